@@ -1,0 +1,18 @@
+/** Keys of the main scenes. */
+export const SceneKey = {
+  BOOT: 'boot',
+  STATIC_LOADER: 'staticLoader',
+  DOWNLOAD_SCENE: 'downloadScene',
+  GARDEN_SCENE: 'gardenScene',
+  MAIN_MENU: 'mainMenu',
+  /** A level of a chapter. */
+  LEVEL_SCENE: 'levelScene',
+  /** A level of the daily challenge. */
+  DAILY_CHALLENGE: 'dailyChallenge',
+  /** The one scene that no scene switch removes. */
+  TRANSITION_MANAGER: 'TransitionManager',
+  /** The heads-up display. */
+  GUI: 'Gui',
+} as const;
+
+export type SceneKey = (typeof SceneKey)[keyof typeof SceneKey];
