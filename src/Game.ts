@@ -4,6 +4,7 @@ import type { ChapterManager } from './content/ChapterManager';
 import type { DailyChallengeManager } from './content/DailyChallengeManager';
 import type { FileManager } from './content/FileManager';
 import type { FlowerPackManager } from './content/FlowerPackManager';
+import type { LevelScenes } from './content/startLevelScene';
 import type { AmbienceManager } from './core/AmbienceManager';
 import type { Economy } from './core/Economy';
 import { GameConstants } from './core/GameConstants';
@@ -64,6 +65,8 @@ export class Game extends Phaser.Game {
   chapterManager!: ChapterManager;
   dailyChallengeManager!: DailyChallengeManager;
   flowerPackManager!: FlowerPackManager;
+  /** The scene class of each level mode, by its key. */
+  levelScenes!: LevelScenes;
   appVersion!: AppVersion;
   versionNumber = '';
   versionCode = '';

@@ -1,0 +1,89 @@
+import type Phaser from 'phaser';
+import type { Game } from '../Game';
+import { CustomLoader } from './CustomLoader';
+import { DynamicLoader } from './DynamicLoader';
+import { runLoader } from './runLoader';
+
+/** Pairs the loader of packaged files with that of downloaded ones; its children decide which file goes where. */
+export class AbstractLoader {
+  TAG = '[ABSTRACT-LOADER]';
+  /** With loaders of its own every operation starts loading; with shared ones the caller starts them. */
+  readonly instant: boolean;
+  readonly isDesktop: boolean;
+  scene: Phaser.Scene | undefined;
+  dynamicLoader!: Phaser.Loader.LoaderPlugin;
+  customLoader: CustomLoader | undefined;
+  protected readonly game: Game;
+  private readonly tracker: Game['tracker']['loader'];
+
+  constructor(scene: Phaser.Scene, dynamicLoader?: Phaser.Loader.LoaderPlugin, customLoader?: CustomLoader) {
+    this.scene = scene;
+    this.game = scene.game as Game;
+    this.tracker = this.game.tracker.loader;
+    this.isDesktop = this.game.deviceType.isDesktop();
+    this.instant = !dynamicLoader && !customLoader;
+    this.setupCustomLoader(customLoader);
+    this.setupDynamicLoader(dynamicLoader);
+  }
+
+  setupDynamicLoader(loader?: Phaser.Loader.LoaderPlugin) {
+    this.dynamicLoader = loader ?? new DynamicLoader(this.scene!);
+  }
+
+  setupCustomLoader(loader?: CustomLoader) {
+    if (this.isDesktop) return;
+    this.customLoader = loader ?? new CustomLoader(this.game);
+    this.setCustomLoaderPath();
+  }
+
+  setCustomLoaderPath() {
+    if (!this.customLoader) return;
+    console.warn(this.TAG, 'the path of downloads was not overridden, the data folder itself is used');
+    this.useFolder('');
+  }
+
+  /** Files queued from now on are read from this folder of the device's data. */
+  protected useFolder(folder: string) {
+    this.customLoader?.load.setPath(this.game.fileManager ? this.game.fileManager.dataFolder + folder : folder);
+  }
+
+  addOnProgress(callback: (progress: number) => void, context?: unknown) {
+    this.dynamicLoader.on('progress', callback, context);
+    if (this.customLoader) this.customLoader.onProgress = callback.bind(context);
+  }
+
+  startCustomLoader(): Promise<void> {
+    const loader = this.customLoader;
+    if (!loader?.load.getQueueLength()) return Promise.resolve();
+    return new Promise((resolve, reject) => {
+      loader.onComplete = ({ failed }) => {
+        this.tracker.endCustomLoadingSession();
+        if (failed) reject();
+        else resolve();
+      };
+      this.tracker.startCustomLoadingSession();
+      loader.start();
+    });
+  }
+
+  async startDynamicLoader(): Promise<void> {
+    this.tracker.startDynamicLoadingSession();
+    const failed = await runLoader(this.dynamicLoader).catch((error: unknown) => [String(error)]);
+    this.tracker.endDynamicLoadingSession();
+    if (!failed.length) return;
+    console.warn(this.TAG, 'not loaded:', failed);
+    return Promise.reject();
+  }
+
+  async startBoth() {
+    await this.startDynamicLoader();
+    await this.startCustomLoader();
+  }
+
+  destroy() {
+    this.scene = undefined;
+    if (this.dynamicLoader instanceof DynamicLoader) this.dynamicLoader.destroy();
+    this.customLoader?.destroy();
+    this.customLoader = undefined;
+  }
+}

@@ -1,0 +1,171 @@
+import type Phaser from 'phaser';
+import { Localization } from '../core/Localization';
+import { MusicPlaylist } from '../core/MusicPlaylist';
+import { SceneKey } from '../core/SceneKey';
+import { settings } from '../core/settings';
+import { AppleSignInButton } from '../services/AppleSignInButton';
+import { FacebookButton } from '../services/FacebookButton';
+import { Button } from '../ui/Button';
+import { LoadingScene } from './LoadingScene';
+import { tablesFor } from './languages';
+import { runLoader } from './runLoader';
+
+const TAG = '%c[Boot Loader] - ';
+const YELLOW = 'color: #ffff00;';
+const SIGN_IN_Y = 940;
+const MIDDLE = 960;
+
+/** The first screen of every run: sky, title, and the button that starts the game. */
+export class BootScene extends LoadingScene {
+  readonly STANDARD_ASPECT_RATIO = 1.78;
+  aspectRatio = this.STANDARD_ASPECT_RATIO;
+  loggedInWithApple = false;
+  loggedInWithFacebook = false;
+  play?: Button;
+  appleButton?: AppleSignInButton;
+  facebook_button?: FacebookButton;
+
+  init() {
+    this.aspectRatio = this.scale.width / this.scale.height;
+    this.game.isColdStarted = true;
+  }
+
+  preload() {
+    console.log(`${TAG}Loading assets from splashAssets.json`, YELLOW);
+    this.load.pack('splashAssets', './assets/splashAssets.json');
+    for (const time of ['nightSpecific', 'daySpecific'])
+      this.load.json(`splashAssets_${time}_json`, `./assets/splashAssets_${time}.json`);
+    const now = this.game.isNight ? 'splashAssets_nightSpecific' : 'splashAssets_daySpecific';
+    this.load.pack(now, `./assets/${now}.json`);
+  }
+
+  create() {
+    const { game } = this;
+    game.timelineLogger.log('Boot');
+    game.deviceScreen.showGame();
+    this.fitScreen();
+    this.buildScreen(false, false);
+    game.tracker.bootTime.startSession();
+    MusicPlaylist.mainTheme(this);
+    game.createAdmob();
+    game.addModules();
+    this.devOptions();
+    void this.loadBootAssets();
+  }
+
+  /** A phone may know its real size only now. */
+  private fitScreen() {
+    const { deviceType, deviceScreen, config } = this.game;
+    if (deviceType.isDesktop()) return;
+    const { width, height } = deviceScreen.getResolution(deviceType.isIOS());
+    if (width !== config.width || height !== config.height) deviceScreen.resizeGame(width, height);
+  }
+
+  devOptions() {
+    const id = String(this.game.deviceType.isDesktop() ? this.deviceId : this.game.playerData.getGlobal().device?.uuid);
+    console.warn('Your Id:', id);
+    if (settings.developerDevices.includes(id)) {
+      console.error('%cDev mode activated', 'color: red; font-size: 45px;');
+      this.game.inDevMode = true;
+    }
+    if (settings.debugDevices.includes(id)) this.game.debugHiddenItems = this.game.plantFlowersInstantly = true;
+    if (settings.darkStartDevices.includes(id)) {
+      this.game.deviceScreen.showGame('#000');
+      return;
+    }
+    this.cameras.main.setBackgroundColor(0xffffff).fadeIn(500, 255, 255, 255);
+  }
+
+  async loadBootAssets() {
+    this.load.pack('bootAssets', './assets/bootAssets.json');
+    // Only English is among them; a player's own language must be there before the first text.
+    for (const code of tablesFor(this.game.playerData.getGlobal()))
+      this.load.json(code, `./assets/dynamic/json/localization/${code}.json`);
+    const failed = await runLoader(this.load).catch(() => undefined);
+    if (!failed) return; // the scene was closed
+    if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
+    await this.onBootAssetsLoaded();
+  }
+
+  async onBootAssetsLoaded() {
+    const { game } = this;
+    game.localization = new Localization(this);
+    this.createText(true);
+    this.loggedInWithApple = game.playerData.getGlobal().loggedInWithApple;
+    this.loggedInWithFacebook = await game.facebook.isLoggedIn().catch(() => false);
+    if (!this.isAlive) return;
+    this.createAppleButton();
+    this.createFacebookButton();
+    this.createPlayButton();
+    this.loadEconomy();
+    console.warn('Your Id:', this.deviceId);
+    if (game.inDevMode) requestAnimationFrame(() => this.changeScene());
+  }
+
+  loadEconomy() {
+    this.game.economy.loadConfig(this.cache.json.get('economyConfiguration'));
+  }
+
+  private bringIn(element: Phaser.GameObjects.GameObject) {
+    this.scalingContainer.add(element);
+    void this.animateIncoming({ element });
+  }
+
+  createPlayButton() {
+    this.play = new Button({
+      scene: this,
+      x: MIDDLE,
+      y: 820,
+      label: this.game.localization.data.system.start,
+      buttonWidth: 400,
+      color: Button.Color.GREEN,
+      buttonCallback: () => this.changeScene(),
+    });
+    this.bringIn(this.play);
+  }
+
+  /** On narrow screens the two sign-in buttons move apart. */
+  private get apart() {
+    return Math.max(0, 150 * (this.STANDARD_ASPECT_RATIO - this.aspectRatio));
+  }
+
+  createAppleButton() {
+    if (this.loggedInWithApple || this.game.deviceType.isAndroid()) return;
+    const x = this.loggedInWithFacebook ? MIDDLE : 755 - this.apart;
+    this.appleButton = new AppleSignInButton(this, x, SIGN_IN_Y);
+    this.appleButton.once(AppleSignInButton.Events.LOGGED_IN, this.onAppleLogin, this);
+    this.bringIn(this.appleButton);
+  }
+
+  createFacebookButton() {
+    if (this.loggedInWithFacebook) return;
+    const isAlone = this.loggedInWithApple || this.game.deviceType.isAndroid();
+    const x = isAlone ? MIDDLE : 1165 + this.apart;
+    this.facebook_button = new FacebookButton(x, SIGN_IN_Y, this, false, 'fb_logo', true);
+    this.facebook_button.once('logged_in', this.onFacebookLogin, this);
+    this.bringIn(this.facebook_button);
+  }
+
+  onAppleLogin() {
+    this.appleButton?.destroy();
+    this.appleButton = undefined;
+    this.centre(this.facebook_button);
+  }
+
+  onFacebookLogin() {
+    this.facebook_button?.destroy();
+    this.facebook_button = undefined;
+    this.centre(this.appleButton);
+  }
+
+  private centre(button?: Button) {
+    if (!button?.scene) return;
+    this.scalingContainer.remove(button);
+    this.scalingContainer.add(Object.assign(button, { scaledX: undefined, scaledY: undefined, x: MIDDLE }));
+  }
+
+  changeScene() {
+    this.scene.start(SceneKey.DOWNLOAD_SCENE);
+    this.scene.remove();
+  }
+}

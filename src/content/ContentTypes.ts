@@ -1,0 +1,104 @@
+/** What the game reads of the content files and of the server's list of contents. */
+
+/** An item count, or the like, that the server may send as a number or as text. */
+type Flag = number | string | boolean | null | undefined;
+
+export interface ChapterRecord {
+  chapter: number;
+  version: number;
+  number_of_levels: number;
+  is_live?: Flag;
+  allow_testing?: Flag;
+}
+
+export interface FlowerPackRecord {
+  flowerpack: number;
+  version: number;
+  is_live?: Flag;
+  allow_testing?: Flag;
+}
+
+export interface LevelConfig {
+  id: number | string;
+  items: number;
+  unusedItems?: number[] | null;
+  name?: string;
+}
+
+export interface ChapterAction {
+  id: number;
+  name: string;
+  /** The conversation's file, relative to the chapter's folder. */
+  path: string;
+}
+
+export interface ChapterEvent {
+  id: number;
+  trigger: { name: string; level: string; item: number | null };
+  actions: ChapterAction[];
+}
+
+export interface ChapterConfig {
+  chapter: number;
+  number_of_levels: number;
+  /** "./levels" puts the level folders under "levels/". */
+  levelsPath?: string;
+  events?: ChapterEvent[];
+  levels: LevelConfig[];
+}
+
+export interface FlowerPaths {
+  creature_image: string;
+  creature_data: string;
+}
+
+export interface FlowerData {
+  id: number;
+  key: string;
+  keys: { spine: string; creature: string };
+  name: string;
+  description: string;
+  grow: number;
+  maxGrow: number;
+  levels: number;
+  cost: number;
+  path: string;
+  assets: FlowerPaths & { atlas: string; json: string; texture: string };
+  fullPath: FlowerPaths & { atlas: string; json: string; texture: string };
+  /** Set on the flowers that the player owns. */
+  flowerPackId?: number;
+  unique?: boolean;
+}
+
+export interface FlowerPackData {
+  flowerPackId: number;
+  name: string;
+  flowers: FlowerData[];
+}
+
+export interface SpecialFlowerData {
+  id: number;
+  category: number;
+  key: string;
+  keys: { creature: string; preview?: string };
+  name: string;
+  description: string;
+  path: string;
+  assets: FlowerPaths & { preview?: string };
+  fullPath: FlowerPaths & { preview?: string };
+  cost: number;
+  reward: number;
+  /** Becomes buyable at three times as many stars. */
+  unlocksAt: number;
+  shop_bought: boolean;
+  unique: boolean;
+  rewardDescriptionIconKey?: string;
+  rewardDescriptionText?: string;
+  flowerPackId?: number;
+}
+
+export interface SpecialFlowersData {
+  flowerPackId: number;
+  name: string;
+  flowers: SpecialFlowerData[];
+}

@@ -1,0 +1,54 @@
+import Phaser from 'phaser';
+import { FillBar } from '../ui/FillBar';
+import { TextStyles } from '../ui/TextStyles';
+import { VerdaText } from '../ui/VerdaText';
+
+interface LoadingBarConfig {
+  scene: Phaser.Scene;
+  x: number;
+  y: number;
+  width: number;
+  shouldAnimateThreeDots: boolean;
+  text?: string;
+}
+
+const DOT_TIME = 333;
+
+/** How far the loading has come, with a line of text below. */
+export class LoadingBar extends Phaser.GameObjects.Container {
+  readonly image: FillBar;
+  readonly line: VerdaText;
+  private text: string;
+  private dots = 0;
+  private timer?: Phaser.Time.TimerEvent;
+
+  constructor({ scene, x, y, width, shouldAnimateThreeDots, text = '' }: LoadingBarConfig) {
+    super(scene, x, y);
+    this.text = text;
+    this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: true });
+    this.line = new VerdaText(scene, 0, 62, text, TextStyles.VERSION);
+    this.add([this.image, this.line]);
+    if (!shouldAnimateThreeDots) return;
+    this.timer = scene.time.addEvent({ delay: DOT_TIME, loop: true, callback: () => this.step() });
+  }
+
+  /** The leading blanks keep the words in the middle while the dots come and go. */
+  private step() {
+    this.dots = (this.dots + 1) % 4;
+    if (this.text) this.line.setText(' '.repeat(this.dots) + this.text + '.'.repeat(this.dots));
+  }
+
+  setValue(percent: number) {
+    this.image.setValue(Phaser.Math.Clamp(percent, 0, 100));
+  }
+
+  setText(text: string) {
+    this.text = text;
+    this.line.setText(text);
+  }
+
+  override destroy(fromScene?: boolean) {
+    this.timer?.destroy();
+    super.destroy(fromScene);
+  }
+}

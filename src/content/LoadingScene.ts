@@ -1,0 +1,158 @@
+import Phaser from 'phaser';
+import { GameScene, type GameSceneConfig } from '../core/GameScene';
+import { NightStar } from '../ui/NightStar';
+import { ScalingContainer } from '../ui/ScalingContainer';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import { TextStyles } from '../ui/TextStyles';
+import { VerdaText } from '../ui/VerdaText';
+import { LoadingBar } from './LoadingBar';
+
+export interface LoadingSceneConfig extends GameSceneConfig {
+  shouldAnimateThreeDots?: boolean;
+}
+
+interface Incoming {
+  element: unknown;
+  initialScale?: number;
+  initialAlpha?: number;
+  toScaleTo?: number;
+  toFadeTo?: number;
+}
+
+type Scalable = Phaser.GameObjects.GameObject &
+  Phaser.GameObjects.Components.Transform &
+  Phaser.GameObjects.Components.AlphaSingle;
+
+/** x, y, scale and, for the fainter ones, how much. */
+const STARS: readonly [number, number, number, number?][] = [
+  [750, 50, 0.7],
+  [1908, 70, 1.2],
+  [1243, 193, 0.8, 0.3],
+  [250, 250, 1],
+  [392, 339, 0.7, 0.3],
+  [1135, 348, 0.7],
+  [1787, 409, 1.2],
+  [534, 513, 1],
+  [1440, 491, 0.9],
+  [1557, 641, 1],
+  [205, 759, 0.9],
+  [954, 712, 1],
+  [1613, 821, 1.1, 0.3],
+];
+const TEXT_BELOW = 1200;
+const TEXT_Y = 1030;
+
+/** What the player sees while the game gets ready: sky, title, a bar, and whose game this is. */
+export class LoadingScene extends GameScene {
+  highSky!: Phaser.GameObjects.Image;
+  starsContainerTop?: ScalingContainer;
+  scalingContainer!: ScalingContainer;
+  splash!: Phaser.GameObjects.Image;
+  loader?: LoadingBar;
+  versionText?: VerdaText;
+  idText?: VerdaText;
+  private readonly shouldAnimateThreeDots: boolean;
+
+  constructor(config: LoadingSceneConfig) {
+    super(config);
+    this.shouldAnimateThreeDots = config.shouldAnimateThreeDots ?? true;
+  }
+
+  buildScreen(withBar = true, withText = true) {
+    this.createSky();
+    this.createStars();
+    this.scalingContainer = new ScalingContainer(this, 0, 0);
+    this.createSplash();
+    if (withBar) {
+      this.createLoadingBar();
+      this.createLoaderText();
+    }
+    if (withText) this.createText();
+  }
+
+  private createSky() {
+    const { width, height } = this.scale;
+    const sky = this.game.isNight ? 'splashSkyHigh_night' : 'splashSkyHigh_day';
+    const [key, frame] = this.textures.exists(sky) ? [sky] : [SpritesheetKey.MAIN_MENU, 'splashBackground'];
+    this.highSky = this.add
+      .image(width / 2, height, key, frame)
+      .setOrigin(0.5, 1)
+      .setDisplaySize(width, height);
+  }
+
+  private createStars() {
+    this.starsContainerTop?.destroy();
+    this.starsContainerTop = undefined;
+    if (!this.game.isNight) return;
+    this.starsContainerTop = new ScalingContainer(this, 0, 0);
+    this.starsContainerTop.add(STARS.map(([x, y, scale, faint]) => new NightStar(this, x, y, scale, faint)));
+  }
+
+  createSplash() {
+    this.splash = this.add.image(960, 450, 'verdaluneSplash').setScale(1.1);
+    this.scalingContainer.add(this.splash);
+  }
+
+  createLoadingBar() {
+    const { width, height } = this.scale;
+    this.loader = new LoadingBar({
+      scene: this,
+      x: 960,
+      y: 940,
+      width: ((width / 3) * 1080) / height,
+      shouldAnimateThreeDots: this.shouldAnimateThreeDots,
+    });
+    this.scalingContainer.add(this.loader);
+    this.load.on(Phaser.Loader.Events.PROGRESS, this.onProgress, this);
+  }
+
+  onProgress(progress: number) {
+    this.loader?.setValue(progress * 100);
+  }
+
+  /** For scenes that say more beside the bar. */
+  createLoaderText() {}
+
+  destroyLoaderBar() {
+    this.load.off(Phaser.Loader.Events.PROGRESS, this.onProgress, this);
+    this.loader?.destroy();
+    this.loader = undefined;
+  }
+
+  /** The id by which helpers find a player. */
+  get deviceId() {
+    const { uuid } = this.game.playerData.getGlobal().device ?? {};
+    return this.game.deviceType.isDesktop() ? this.game.api?.device_id : `vd@${uuid}`;
+  }
+
+  createText(animate = false) {
+    const y = animate ? TEXT_BELOW : TEXT_Y;
+    const version = `${this.game.localization?.data.system.version ?? 'Version'}: ${this.game.versionNumber}`;
+    this.versionText = new VerdaText(this, 150, y, version, TextStyles.VERSION).setOrigin(0, 0);
+    this.idText = new VerdaText(this, 1770, y, `ID: ${this.deviceId}`, TextStyles.VERSION).setOrigin(1, 0);
+    const texts = [this.versionText, this.idText];
+    this.scalingContainer.add(texts);
+    if (animate) this.tweens.add({ targets: texts, y: TEXT_Y, duration: 600, ease: 'Expo.easeOut' });
+  }
+
+  /** Plays one thing or several in, from half size and unseen unless told otherwise. */
+  async animateIncoming({ element, initialScale = 0.5, initialAlpha = 0, toScaleTo = 1, toFadeTo = 1 }: Incoming) {
+    if (!Array.isArray(element) && !(element instanceof Phaser.GameObjects.GameObject)) {
+      console.warn('Element was not instance of game object', element);
+      return;
+    }
+    const targets = [element].flat().filter(one => one instanceof Phaser.GameObjects.GameObject) as Scalable[];
+    if (!targets.length) return;
+    for (const target of targets) target.setScale(initialScale).setAlpha(initialAlpha);
+    await new Promise<void>(resolve => {
+      this.tweens.add({
+        targets,
+        alpha: toFadeTo,
+        scale: toScaleTo,
+        duration: 600,
+        ease: 'Expo.easeOut',
+        onComplete: () => resolve(),
+      });
+    });
+  }
+}

@@ -1,0 +1,121 @@
+import Phaser from 'phaser';
+import { SceneKey } from '../core/SceneKey';
+import { CustomLoader } from './CustomLoader';
+import { FlowerLoader } from './FlowerLoader';
+import { LoadingScene } from './LoadingScene';
+
+const TAG = '%c[Static Loader] - ';
+const ORANGE = 'color: #ffaa00;';
+const LEVEL_SONGS = [
+  'levelScene_allSweetnes',
+  'levelScene_beforeTheSkySheds',
+  'levelScene_excuseMeCat',
+  'levelScene_theNymphsTea',
+];
+const EXPLANATIONS = 'assets/dynamic/walkthrough/visual';
+
+/** Loads everything the menu and the first level stand on, and then opens the menu. */
+export class StaticLoaderScene extends LoadingScene {
+  customLoader?: CustomLoader;
+  loaderAssetsPercent = 100;
+  customLoaderAssetsPercent = 0;
+
+  get level() {
+    return this.game.playerData.getGlobal().current_level;
+  }
+
+  get chapter() {
+    return this.game.playerData.getGlobal().current_chapter;
+  }
+
+  init() {
+    this.buildScreen();
+  }
+
+  preload() {
+    this.game.tracker.loader.startSession();
+    this.load.imageLoadType = 'HTMLImageElement';
+    this.queueStaticAssets();
+    this.queueSongs();
+    this.queueExplanations();
+    this.queueFlowers();
+    this.updateAssetsPercent();
+    this.load.on(Phaser.Loader.Events.FILE_COMPLETE, (_key: string, type: string) => {
+      if (type === 'packfile') this.updateAssetsPercent(); // a list brings its files with it
+    });
+  }
+
+  private queueStaticAssets() {
+    this.load.pack('staticAssets', './assets/staticAssets.json');
+    const now = this.game.isNight ? 'staticAssets_nightSpecific' : 'staticAssets_daySpecific';
+    this.load.pack(now, `./assets/${now}.json`);
+    for (const list of ['staticAssets_nightSpecific', 'staticAssets_daySpecific'])
+      this.load.json(`${list}_json`, `./assets/${list}.json`);
+  }
+
+  private queueSongs() {
+    const ending = this.game.deviceType.isIOS() ? 'mp3' : 'ogg';
+    for (const song of LEVEL_SONGS) this.load.audio(song, `./assets/dynamic/sounds/music/levelScene/${song}.${ending}`);
+  }
+
+  /** Pictures that explain the flower, as long as the player still needs them. */
+  private queueExplanations() {
+    const shown = this.game.playerData.getGlobal().walkthroughPopups.mainMenu;
+    const { once, twice } = shown.flowerPlantingExplanationShown;
+    const needed = [
+      !(once && twice) && 'mainMenu_replantLifecycleWalkthrough',
+      !shown.flowerGrowExplanationShown && 'walkthrough_flower',
+    ];
+    for (const key of needed) if (key) this.load.image(key, `${EXPLANATIONS}/${key}.png`);
+  }
+
+  private queueFlowers() {
+    this.customLoader = new CustomLoader(this.game);
+    const flowers = new FlowerLoader(this, this.load, this.customLoader);
+    flowers.addCreaturesToQueue();
+    flowers.addCurrentFlowerToQueue();
+  }
+
+  updateAssetsPercent() {
+    const custom = this.customLoader?.load.getQueueLength() ?? 0;
+    const packaged = this.load.list.size + this.load.inflight.size + this.load.queue.size;
+    const all = custom + packaged || 1;
+    this.loaderAssetsPercent = Math.round((packaged / all) * 100);
+    this.customLoaderAssetsPercent = Math.round((custom / all) * 100);
+  }
+
+  override onProgress(progress: number) {
+    this.loader?.setValue(progress * this.loaderAssetsPercent);
+  }
+
+  async create() {
+    this.game.timelineLogger.log('StaticLoader');
+    await this.startCustomLoader();
+    if (!this.isAlive) return;
+    this.customLoader?.destroy();
+    this.transition();
+  }
+
+  /** A downloaded file that is gone costs only itself: the menu opens all the same. */
+  async startCustomLoader() {
+    const loader = this.customLoader;
+    if (!loader?.load.getQueueLength()) return;
+    loader.onProgress = percent =>
+      this.loader?.setValue(this.loaderAssetsPercent + (percent / 100) * this.customLoaderAssetsPercent);
+    loader.onFileSuccess = key => console.log(`${TAG}custom loader loaded`, ORANGE, key);
+    loader.onFileError = key => console.error(`${TAG}not loaded:`, ORANGE, key);
+    await new Promise<void>(resolve => {
+      loader.onComplete = () => resolve();
+      loader.start();
+    });
+  }
+
+  transition() {
+    const element = [this.idText, this.versionText];
+    if (!this.game.inDevMode)
+      void this.animateIncoming({ element, initialScale: 1, initialAlpha: 1, toScaleTo: 0.5, toFadeTo: 0 });
+    this.destroyLoaderBar();
+    this.game.tracker.loader.endSession();
+    this.game.changeScene(SceneKey.MAIN_MENU);
+  }
+}
