@@ -1,0 +1,116 @@
+import { EventEmitter } from 'eventemitter3';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { PopUpManager } from './PopUpManager';
+import { PopupEvents } from './PopupEvents';
+
+let story: string[];
+let queue: PopUpManager;
+
+class Popup extends EventEmitter {
+  scene: object | undefined = {};
+  canOpen = true;
+  constructor(
+    readonly name: string,
+    private readonly build: () => unknown = () => {},
+  ) {
+    super();
+  }
+  initialize() {
+    story.push(`${this.name} opens`);
+    return this.build();
+  }
+  onCancel() {
+    this.emit(PopupEvents.CANCEL);
+    this.destroy();
+  }
+  destroy() {
+    if (!this.scene) return;
+    story.push(`${this.name} ends`);
+    this.emit(PopupEvents.DESTROY);
+    this.scene = undefined;
+  }
+}
+
+function add(name: string, build?: () => unknown) {
+  const popup = new Popup(name, build);
+  queue.addToQueue(popup);
+  return popup;
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  story = [];
+  queue = new PopUpManager();
+  const { ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED } = queue.events;
+  queue.emitter.on(ALL_POPUPS_CLEARED, () => story.push('clear'));
+  queue.emitter.on(ALL_POPUPS_DESTROYED, () => story.push('all destroyed'));
+});
+
+test('popups open one after the other, in the order in which they came', () => {
+  const a = add('a');
+  const b = add('b');
+  expect([queue.activePopups.length, queue.popupIsOpened]).toEqual([2, true]);
+  a.destroy();
+  b.destroy();
+  expect(story).toEqual(['a opens', 'a ends', 'b opens', 'b ends', 'clear']);
+  expect([queue.activePopups.length, queue.popupIsOpened]).toEqual([0, false]);
+});
+
+test.each([true, false])('destroying all opens none of those that wait (listeners removed: %s)', removed => {
+  for (const name of ['a', 'b', 'c']) add(name);
+  queue.destroyAll(removed);
+  expect(story).toEqual(['a opens', 'a ends', 'b ends', 'c ends', 'all destroyed']);
+  add('d');
+  expect(story.at(-1)).toBe('d opens');
+});
+
+test('cancelling all closes each popup the way the player would', () => {
+  const cancelled = vi.fn();
+  for (const name of ['a', 'b']) add(name).on(PopupEvents.CANCEL, cancelled);
+  queue.cancelAll();
+  expect(cancelled).toHaveBeenCalledTimes(2);
+  expect(queue.activePopups).toEqual([]);
+});
+
+const failures: [string, (popup: () => Popup) => unknown][] = [
+  ['throws while it opens', () => JSON.parse('')],
+  ['fails later, before it was shown', () => Promise.reject(new Error('no picture'))],
+  ['declines to open', popup => popup().destroy()],
+  ['leaves nothing of itself', popup => void (popup().scene = undefined)],
+];
+test.each(failures)('a popup that %s makes way for the next one', async (_, fail) => {
+  const first = add('first');
+  const broken: Popup = add('broken', () => fail(() => broken));
+  add('next');
+  first.destroy();
+  await vi.waitFor(() => expect(story.at(-1)).toBe('next opens'));
+  expect([queue.activePopups.length, broken.scene]).toEqual([1, undefined]);
+});
+
+test('an error after the popup was shown leaves it to the player', async () => {
+  const popup = add('a', async () => {
+    await null;
+    popup.emit(PopupEvents.OPENED);
+    throw new Error('too late');
+  });
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
+  expect(queue.activePopups).toEqual([popup]);
+});
+
+test('popups that went down with their scene are passed over', () => {
+  const open = add('open');
+  add('gone').scene = undefined;
+  add('going').canOpen = false;
+  add('next');
+  open.destroy();
+  expect(story).toEqual(['open opens', 'open ends', 'next opens']);
+});
+
+test('a popup that ended unheard does not hold up the next one', () => {
+  const silenced = add('silenced');
+  silenced.removeAllListeners();
+  silenced.destroy();
+  add('next');
+  expect(story.at(-1)).toBe('next opens');
+});
