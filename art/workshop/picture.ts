@@ -1,0 +1,109 @@
+import sharp, { type Sharp } from 'sharp';
+import { namesUsedBy, styled } from './style';
+
+export const formats = ['png', 'webp', 'jpg'] as const;
+export type PictureFormat = (typeof formats)[number];
+
+/** What the root element of a drawing says about the picture. */
+export interface Canvas {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** How far shapes run over the edge; the ink would draw a rim along the border of a full picture otherwise. */
+  bleed: number;
+  format: PictureFormat;
+}
+
+const root = /<svg\b[^>]*>/;
+
+export function canvasOf(svg: string): Canvas {
+  const tag = root.exec(svg)?.[0];
+  if (!tag) throw new Error('this is no SVG drawing');
+  const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
+  const box =
+    attribute('viewBox')
+      ?.trim()
+      .split(/[\s,]+/)
+      .map(Number) ?? [];
+  const [x, y, width, height] = box;
+  if (box.length !== 4 || !(width! > 0 && height! > 0)) throw new Error('the drawing needs viewBox="0 0 width height"');
+  const format = attribute('data-format') ?? 'png';
+  if (!isFormat(format)) throw new Error(`data-format="${format}" is none of ${formats.join(', ')}`);
+  return { x: x!, y: y!, width: width!, height: height!, bleed: Number(attribute('data-bleed') ?? 0), format };
+}
+
+const isFormat = (text: string): text is PictureFormat => (formats as readonly string[]).includes(text);
+
+/** The picture library draws nothing, and says nothing, where a name is misspelt: so we look first. */
+function checkNames(svg: string): void {
+  const known = new Set(Array.from(svg.matchAll(/\sid="([^"]+)"/g), ([, id]) => id!));
+  const unknown = new Set(namesUsedBy(svg).filter(name => !known.has(name)));
+  if (unknown.size) throw new Error(`nothing is called ${[...unknown].map(name => `"${name}"`).join(', ')}`);
+}
+
+/**
+ * The night of a drawing made by day: groups marked `data-only="day"` go, "night-sky" comes in behind,
+ * "night-light" shines on top, and all else is seen through the night filter.
+ */
+function byNight(svg: string): string {
+  const { rest, groups } = withoutTimes(svg);
+  return rest
+    .replace('<defs id="style"/>', `$&${groups['night-sky']}<g filter="url(#night)">`)
+    .replace(/<\/svg>\s*$/, `</g>${groups['night-light']}</svg>`);
+}
+
+const byDay = (svg: string) => withoutTimes(svg, 'day').rest;
+
+function withoutTimes(svg: string, kept?: string): { rest: string; groups: Record<string, string> } {
+  const groups: Record<string, string> = { day: '', 'night-sky': '', 'night-light': '' };
+  const rest = svg.replace(/<g[^>]*\sdata-only="([\w-]+)"[\s\S]*?<\/g>/g, (group, time: string) => {
+    groups[time] += group;
+    return time === kept ? group : '';
+  });
+  return { rest, groups };
+}
+
+/** Draws at twice the size and shrinks: filters have hard edges otherwise. */
+export async function half(svg: string, width: number, height: number): Promise<Sharp> {
+  const ready = styled(svg);
+  checkNames(ready);
+  return sharp(await sharp(Buffer.from(ready), { unlimited: true }).png({ compressionLevel: 1 }).toBuffer()).resize(
+    width,
+    height,
+  );
+}
+
+const largestDoubled = 1200;
+
+/** Draws a picture from its SVG source. */
+export async function paint(svg: string, { scale = 1, night = false } = {}): Promise<Sharp> {
+  const { x, y, width, height, bleed } = canvasOf(svg);
+  const wide = width + 2 * bleed;
+  const high = height + 2 * bleed;
+  const density = scale * (width * scale > largestDoubled ? 1 : 2);
+  const size = `viewBox="${x - bleed} ${y - bleed} ${wide} ${high}" width="${wide * density}" height="${high * density}"`;
+  const sized = (night ? byNight(svg) : byDay(svg)).replace(root, tag =>
+    tag.replace(/\s(viewBox|width|height)="[^"]*"/g, '').replace('<svg', `<svg ${size}`),
+  );
+  const picture = await half(sized, Math.round(wide * scale), Math.round(high * scale));
+  if (!bleed) return picture;
+  return picture.extract({
+    left: Math.round(bleed * scale),
+    top: Math.round(bleed * scale),
+    width: Math.round(width * scale),
+    height: Math.round(height * scale),
+  });
+}
+
+/** The picture as a file of the game. */
+export function encode(picture: Sharp, format: PictureFormat): Promise<Buffer> {
+  switch (format) {
+    case 'png':
+      return picture.png({ compressionLevel: 9 }).toBuffer();
+    case 'webp':
+      return picture.webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toBuffer();
+    case 'jpg':
+      return picture.flatten({ background: '#FFFFFF' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer();
+  }
+}
