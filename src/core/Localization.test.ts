@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import en from '../../art/boot/json/localization/en.json';
+import { createDefaultPlayerData } from './defaultSave';
+import { Localization } from './Localization';
+
+/** Starts the game in a language, with these tables loaded beside the English one. */
+function start(deviceLanguage: string, tables: Record<string, unknown> = {}) {
+  const { global } = createDefaultPlayerData(deviceLanguage);
+  const playerData = { getGlobal: () => global, save: vi.fn() };
+  const loaded: Record<string, unknown> = { en, ...tables };
+  const localization = new Localization({ game: { playerData }, cache: { json: { get: key => loaded[key] } } });
+  return { localization, playerData, global };
+}
+
+test('a regional table wins over the plain language', () => {
+  const tables = { pt: { system: { yes: 'Sim' } }, 'pt-br': { system: { yes: 'Isso' } } };
+  expect(start('pt-BR', tables).localization.system.yes).toBe('Isso');
+  expect(start('pt-PT', tables).localization.system.yes).toBe('Sim');
+});
+
+test('what a translation lacks appears in English, and the English table stays as it is', () => {
+  const before = structuredClone(en);
+  const zh = { system: { yes: '是', coin: { plural: '金币' }, no: null } };
+  const { localization, playerData } = start('zh-CN', { zh });
+  expect(localization.system).toMatchObject({ yes: '是', no: 'No', coin: { sigular: 'coin', plural: '金币' } });
+  expect(localization.walkthroughs).toEqual(en.walkthroughs);
+  expect(en).toEqual(before);
+  expect(playerData.save).not.toHaveBeenCalled();
+});
+
+test('a language without a table falls back to English, for good', () => {
+  const { localization, playerData, global } = start('de');
+  expect(localization.language).toEqual(en);
+  expect(global.localization).toBe('en');
+  expect(playerData.save).toHaveBeenCalled();
+});
