@@ -1,0 +1,167 @@
+import { ScreenOrientation as OrientationLock } from '@capacitor/screen-orientation';
+import type { Game } from '../Game';
+import type { DeviceType } from './DeviceType';
+import { attempt } from './phone';
+
+export const ScreenOrientation = {
+  ANY: 'any',
+  PORTRAIT: 'portrait',
+  PORTRAIT_PRIMARY: 'portrait-primary',
+  PORTRAIT_SECONDARY: 'portrait-secondary',
+  LANDSCAPE: 'landscape',
+  LANDSCAPE_PRIMARY: 'landscape-primary',
+  LANDSCAPE_SECONDARY: 'landscape-secondary',
+} as const;
+
+export type ScreenOrientation = (typeof ScreenOrientation)[keyof typeof ScreenOrientation];
+
+type Hub = Pick<Game, 'config' | 'scale' | 'events'>;
+
+const RESUME = 'resume'; // the engine's name for it
+const SIDES = ['top', 'right', 'bottom', 'left'];
+
+/** The screen the game is drawn for: its size in real pixels, its notch, and how the phone is held. */
+export class DeviceScreen {
+  readonly TAG = '[Device Screen] -';
+  readonly enum = ScreenOrientation;
+  readonly default_orientation = ScreenOrientation.LANDSCAPE;
+  orientation: ScreenOrientation;
+  game: Hub | undefined;
+
+  constructor(
+    orientation: string = ScreenOrientation.LANDSCAPE,
+    public html_tag_name = 'body',
+    readonly maxGameRenderHeight = 0,
+    private readonly view: Window = window,
+  ) {
+    this.orientation = this.validOrientation(orientation);
+  }
+
+  get real_width() {
+    return this.view.innerWidth * (this.view.devicePixelRatio || 1);
+  }
+
+  get real_height() {
+    return this.view.innerHeight * (this.view.devicePixelRatio || 1);
+  }
+
+  /** The size to draw at, in device pixels. Heights above the limit are scaled down in proportion. */
+  getResolution(withNotch = false) {
+    let width = Math.round(this.real_width);
+    let height = Math.round(this.real_height);
+    if (this.orientation.startsWith('landscape') && width < height) [width, height] = [height, width]; // not turned yet
+    if (this.maxGameRenderHeight > 0 && height > this.maxGameRenderHeight) {
+      const factor = height / this.maxGameRenderHeight;
+      width = Math.round(width / factor);
+      height = Math.round(height / factor);
+    }
+    if (!withNotch) return { width, height };
+    const notch = this.getNotchValue();
+    return this.orientation === 'landscape' ? { width: width - notch, height } : { width, height: height - notch };
+  }
+
+  /** Device pixels that the notch takes, once `setSafeAreaInset` has made room for it. */
+  getNotchValue() {
+    const { paddingRight, paddingTop } = this.view.getComputedStyle(this.view.document.body);
+    const padding = this.orientation === 'landscape' ? paddingRight : paddingTop;
+    return (Number.parseInt(padding, 10) || 0) * (this.view.devicePixelRatio || 1);
+  }
+
+  setSafeAreaInset() {
+    const { style } = this.view.document.body;
+    for (const side of SIDES) style.setProperty(`padding-${side}`, `env(safe-area-inset-${side})`);
+  }
+
+  lockOrientation(orientation: string = this.orientation) {
+    if (!this.facility()) return;
+    this.orientation = this.validOrientation(orientation);
+    void attempt('Locking the orientation', () => OrientationLock.lock({ orientation: this.orientation }));
+  }
+
+  /** From now on the picture moves to the side away from the notch whenever the phone is turned. */
+  enableAutoAlignment(tagName?: string) {
+    const facility = this.facility();
+    if (!facility) return;
+    if (tagName) this.html_tag_name = tagName;
+    facility.onchange = () => this.changeAlignment();
+  }
+
+  disableAutoAlignment() {
+    const facility = this.facility();
+    if (facility) facility.onchange = null;
+  }
+
+  changeAlignment() {
+    const type = this.view.screen.orientation?.type;
+    const element = this.view.document.querySelector<HTMLElement>(this.html_tag_name);
+    if (!element) return;
+    if (type === ScreenOrientation.LANDSCAPE_PRIMARY) element.style.textAlign = 'right';
+    if (type === ScreenOrientation.LANDSCAPE_SECONDARY) element.style.textAlign = 'left';
+  }
+
+  /** Follows a screen that has grown while the app was away, as Android's can. */
+  enableAutoGameResize(game: Hub) {
+    if (this.game) {
+      console.log(this.TAG, 'AutoGameResize is already enabled. Aborting...');
+      return;
+    }
+    this.game = game;
+    game.events.on(RESUME, this.checkResolutionResize, this);
+  }
+
+  disableAutoGameResize() {
+    if (!this.game) {
+      console.log(this.TAG, 'AutoGameResize is already disabled. Aborting...');
+      return;
+    }
+    this.game.events.off(RESUME, this.checkResolutionResize, this);
+    this.game = undefined;
+  }
+
+  checkResolutionResize() {
+    if (!this.game) return;
+    const { width, height } = this.getResolution();
+    const { config } = this.game;
+    if (width <= Number(config.width)) return;
+    console.log(this.TAG, 'Change in resolution detected', `${config.width}x${config.height}`, `${width}x${height}`);
+    this.resizeGame(width, height);
+  }
+
+  /** Takes effect between two frames. */
+  resizeGame(width: number, height: number) {
+    const { game } = this;
+    if (!game) return;
+    Object.assign(game.config, { width, height });
+    this.changeAlignment();
+    this.view.requestAnimationFrame(() => game.scale.setGameSize(width, height));
+  }
+
+  /** Lifts the curtain over the game once there is something to see. */
+  showGame(background = '#000') {
+    const { body } = this.view.document;
+    const container = this.view.document.getElementById('gameContainer');
+    body.style.background = background;
+    if (!container) return;
+    container.style.background = background;
+    container.style.visibility = 'visible';
+  }
+
+  private facility() {
+    const facility = this.view.screen.orientation;
+    if (!facility) console.log(this.TAG, 'Screen orientation is not available!');
+    return facility;
+  }
+
+  private validOrientation(name: string): ScreenOrientation {
+    const known = Object.values(ScreenOrientation).find(orientation => orientation === name);
+    if (known) return known;
+    console.log(this.TAG, `${name} is not a valid orientation.`);
+    console.log(this.TAG, `Setting default orientation: ${this.default_orientation}`);
+    return this.default_orientation;
+  }
+}
+
+/** The size the engine starts with. */
+export function getGameResolution(screen: DeviceScreen, device: DeviceType) {
+  return device.isDesktop() ? { width: 1920, height: 1080 } : screen.getResolution(device.isIOS());
+}

@@ -1,0 +1,11 @@
+export const ApiErrorCode = { NO_CONNECTION: 0, NO_TOKEN: 1, ERROR: 2, FATAL_ERROR: 3 } as const;
+
+/** What a failed call to the server rejects with. */
+export interface ApiError {
+  code: (typeof ApiErrorCode)[keyof typeof ApiErrorCode];
+  data: { message?: string } | null;
+}
+
+export function isApiError(reason: unknown): reason is ApiError {
+  return typeof reason === 'object' && reason !== null && 'code' in reason && 'data' in reason;
+}

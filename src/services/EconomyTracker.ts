@@ -1,0 +1,59 @@
+import type { Game } from '../Game';
+import { Tracker } from './Tracker';
+
+/** Measures how levels are played, for prices and rewards that follow the player. */
+export class EconomyTracker extends Tracker<'economy'> {
+  protected override readonly sessionFigures = [
+    'numberOfSessions',
+    'averageSessionTimeSpent',
+    'levels',
+    'averageTimePerLastLevels',
+  ];
+
+  constructor(game: Pick<Game, 'playerData'>) {
+    super(game, 'economy');
+  }
+
+  /** Ends a level. One that is discarded never happened, even when a pause had already counted it. */
+  override endSession(discard = false) {
+    if (!discard) {
+      super.endSession();
+      return;
+    }
+    this.startedAt = undefined;
+    if (!this.isPaused) return;
+    this.takeBackPause();
+    this.calculateAverageLevelsPerHint();
+  }
+
+  override endAllSessions() {
+    this.endSession(true);
+  }
+
+  incrementHintsUsed(count = 1) {
+    this.increment('hintsUsed', count);
+    this.calculateAverageLevelsPerHint();
+  }
+
+  /** Lets the running level count as that much longer. */
+  addTimeToTracker(duration: number) {
+    if (this.startedAt !== undefined) this.startedAt -= duration;
+  }
+
+  calculateAverageLevelsPerHint() {
+    const record = this.getData();
+    record.averageLevelsPerHint = record.hintsUsed
+      ? record.numberOfSessions / record.hintsUsed
+      : this.game.playerData.getGlobal().global_level;
+  }
+
+  protected override storeSession(duration: number) {
+    const record = this.getData();
+    record.levels = [...record.levels, duration].slice(-record.numberOfLastLevels);
+    record.averageTimePerLastLevels = Math.round(
+      record.levels.reduce((sum, time) => sum + time) / record.levels.length,
+    );
+    this.count('numberOfSessions', 'averageSessionTimeSpent', duration);
+    this.calculateAverageLevelsPerHint();
+  }
+}

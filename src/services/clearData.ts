@@ -1,0 +1,31 @@
+import type { Game } from '../Game';
+import { type ApiError, ApiErrorCode, isApiError } from './ApiErrorCode';
+
+type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
+
+/** Deletes all that is known about the player, first on the server and then here. A refusal changes nothing here. */
+export async function clearData(game: Hub) {
+  if (!game.deviceType.isDesktop()) await signOut(game);
+  await game.api?.device.delete().catch(unlessGone);
+  if (!game.api?.sync) await game.api?.user.delete();
+  game.dataWasDeleted = true; // from here on nothing may write the old save again
+  game.playerData.clearStorage();
+}
+
+/** What players are told when their data could not be deleted. */
+export function isOffline(reason: unknown): reason is ApiError {
+  return isApiError(reason) && reason.code === ApiErrorCode.NO_CONNECTION;
+}
+
+async function signOut({ facebook }: Hub) {
+  try {
+    if (await facebook.isLoggedIn().catch(() => false)) await facebook.logout();
+  } catch (error) {
+    console.warn('Signing out failed, deleting all the same:', error);
+  }
+}
+
+/** An earlier attempt may have come this far and then lost the connection. */
+function unlessGone(reason: unknown) {
+  if (!isApiError(reason) || reason.data?.message !== 'Device not found') throw reason;
+}

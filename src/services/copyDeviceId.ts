@@ -1,0 +1,31 @@
+import type { Game } from '../Game';
+
+type Hub = Pick<Game, 'deviceType' | 'api' | 'playerData' | 'clipboard'>;
+
+/** Puts the id that support asks players for on the clipboard. */
+export async function copyDeviceId({ deviceType, api, playerData, clipboard }: Hub) {
+  if (deviceType.isDesktop()) {
+    copyInPage(api?.device_id ?? '');
+    return;
+  }
+  try {
+    await clipboard.copy(`vd@${playerData.getGlobal().device.uuid}`);
+    console.log(clipboard.TAG, 'copied');
+  } catch (error) {
+    console.log(clipboard.TAG, error);
+    throw error;
+  }
+}
+
+/** The page's own copy command needs no permission, but a text that is selected. */
+function copyInPage(text: string) {
+  const field = document.createElement('textarea');
+  field.value = text;
+  field.style.cssText = 'position: fixed; top: 0; left: 0; opacity: 0';
+  document.body.append(field);
+  field.select();
+  const isCopied = document.execCommand('copy');
+  field.remove();
+  console.log('Copying text command was', isCopied ? 'successful' : 'unsuccessful');
+  if (!isCopied) throw new Error('Oops, unable to copy');
+}

@@ -1,0 +1,49 @@
+import { Browser } from '@capacitor/browser';
+import { Capacitor } from '@capacitor/core';
+import type { Game } from '../Game';
+import { PopUpLoading } from '../ui/PopUpLoading';
+
+/** Shows a web page over the game, and is done when the player has come back from it. */
+export async function openBrowser(
+  game: Pick<Game, 'disableInput' | 'enableInput'>,
+  address: string,
+  scene: Phaser.Scene,
+) {
+  if (!Capacitor.isNativePlatform()) {
+    window.open(address, '_blank', 'noopener');
+    return;
+  }
+  game.disableInput();
+  const popup = new PopUpLoading(scene, false);
+  const closePopup = () => {
+    popup.closeable = true;
+    popup.onCancel();
+  };
+  let close = () => {};
+  const closed = new Promise<void>(resolve => {
+    close = resolve;
+  });
+  const listeners = [
+    await Browser.addListener('browserPageLoaded', closePopup),
+    await Browser.addListener('browserFinished', () => close()),
+  ];
+  try {
+    await Browser.open({ url: address, toolbarColor: '#444e78' });
+    await closed;
+    closePopup();
+  } catch {
+    game.enableInput();
+    await showFailure(popup);
+  } finally {
+    for (const listener of listeners) void listener.remove();
+    game.enableInput();
+  }
+}
+
+function showFailure(popup: PopUpLoading) {
+  popup.addIcon('fail');
+  popup.removeLoader();
+  popup.changeText('Error', 'Try again later');
+  popup.makeCloseable();
+  return new Promise<void>(resolve => popup.once(PopUpLoading.Events.DESTROY, () => resolve()));
+}
