@@ -1,4 +1,6 @@
 import Phaser from 'phaser';
+import { GameConstants } from '../core/GameConstants';
+import { DynamicTextureManager } from './DynamicTextureManager';
 import './clock';
 
 const WIDTH = 1280;
@@ -137,11 +139,13 @@ function lend(target: Phaser.Game, ...members: object[]) {
   };
 }
 
-function quietHub({ input }: Phaser.Game) {
+function quietHub(game: Phaser.Game) {
+  const { input } = game;
   let popUps = 0;
-  const silence = { play: () => false, loop() {}, stop() {}, stopByKey() {} };
+  const silence = { sounds: [], play() {}, loop() {}, stop() {}, stopAll() {} };
   return {
-    constant: {},
+    constant: GameConstants,
+    dynamicTextureManager: new DynamicTextureManager(game),
     responsiveValue: HEIGHT / 1080,
     aspectRatioModifier: 1 + (1.77 - WIDTH / HEIGHT) / 2,
     playerData: { getGlobal: () => ({}), getLocal: () => ({}), save() {} },

@@ -1,0 +1,63 @@
+import Phaser from 'phaser';
+import { CustomSoundManager, type Sound, type SoundConfig } from './CustomSoundManager';
+
+/** `fadeRate`: milliseconds per step while the song before fades out. */
+export type MusicConfig = SoundConfig & { fadeRate?: number };
+
+/** Plays one song at a time; the one asked for last wins. */
+export class MusicManager extends CustomSoundManager {
+  override readonly TAG = '[MUS-SM] ';
+  previousPlayingFile = '';
+
+  /** Silences the song before at once. */
+  override play(key = this.currentPlayingFile, config: MusicConfig = {}): Sound | undefined {
+    this.stopAll();
+    void this.switchTo(key, config);
+    return this.getReferenceToCurrentPlayingFile(key);
+  }
+
+  /** Lets the song before fade out. A list plays song after song. */
+  override loop(keys: string | string[], shuffle = false): void {
+    if (typeof keys === 'string') void this.switchTo(keys, { loop: true });
+    else void this.playList(shuffle ? Phaser.Utils.Array.Shuffle(keys) : keys);
+  }
+
+  stop(): Promise<void> {
+    return this.fadeAway();
+  }
+
+  private async playList(keys: string[]) {
+    const key = keys[0]!;
+    console.log(`${this.TAG}Playing music with key:`, key);
+    const song = await this.switchTo(key, { loop: false });
+    if (!song) return console.warn(`${this.TAG}Music play method was rejected`, key);
+    keys.unshift(keys.pop()!);
+    song.once(Phaser.Sound.Events.COMPLETE, () => this.loop(keys));
+  }
+
+  /** Nothing comes back when the song is refused, or overtaken by a newer request. */
+  private async switchTo(key: string, { fadeRate, ...config }: MusicConfig): Promise<Sound | undefined> {
+    if (!key) {
+      console.error(`${this.TAG}the file to play is missing`);
+      return undefined;
+    }
+    if (key === this.currentPlayingFile) return undefined;
+    const isLatest = this.newRequest();
+    this.previousPlayingFile = this.currentPlayingFile;
+    this.currentPlayingFile = key;
+    if (this.previousPlayingFile) await this.fadeOut(0, fadeRate).catch(() => {});
+    if (this.locked && isLatest()) await this.untilUnlocked();
+    return isLatest() ? this.begin(key, config) : undefined;
+  }
+
+  private begin(key: string, config: SoundConfig) {
+    this.stopAll();
+    const song = this._playFile(key, config);
+    if (!song) {
+      console.warn(`${this.TAG}song was unsuccessfuly played`, key);
+      this.currentPlayingFile = ''; // so that it can be asked for again
+    }
+    this.fadeIn(this.volumeToSet, -1);
+    return song;
+  }
+}
