@@ -116,7 +116,7 @@ export class BootScene extends LoadingScene {
       scene: this,
       x: MIDDLE,
       y: 820,
-      label: this.game.localization.data.system.start,
+      label: this.game.localization.system.start,
       buttonWidth: 400,
       color: Button.Color.GREEN,
       buttonCallback: () => this.changeScene(),

@@ -127,7 +127,7 @@ export class LoadingScene extends GameScene {
 
   createText(animate = false) {
     const y = animate ? TEXT_BELOW : TEXT_Y;
-    const version = `${this.game.localization?.data.system.version ?? 'Version'}: ${this.game.versionNumber}`;
+    const version = `${this.game.localization?.system.version ?? 'Version'}: ${this.game.versionNumber}`;
     this.versionText = new VerdaText(this, 150, y, version, TextStyles.VERSION).setOrigin(0, 0);
     this.idText = new VerdaText(this, 1770, y, `ID: ${this.deviceId}`, TextStyles.VERSION).setOrigin(1, 0);
     const texts = [this.versionText, this.idText];

@@ -1,0 +1,10 @@
+import type { Game } from '../Game';
+
+/** Five levels a day, each from another place. As long as there are none, the story goes on instead. */
+export class DailyChallengeManager {
+  constructor(private readonly game: Pick<Game, 'chapterManager'>) {}
+
+  startScene() {
+    return this.game.chapterManager.startScene();
+  }
+}

@@ -1,0 +1,47 @@
+import Phaser from 'phaser';
+import type { LevelSceneConfig } from '../content/startLevelScene';
+import { LevelMode } from '../core/LevelMode';
+import { HiddenObjectScene } from './HiddenObjectScene';
+
+const GRAY = '-grayscale';
+
+/** The whole hunt without colours. */
+export class BlackAndWhiteScene extends HiddenObjectScene {
+  readonly timelineName = 'BlackAndWhite';
+  /** Gray copies, kept for a replay. */
+  private readonly grayKeys = new Set<string>();
+
+  constructor(config: LevelSceneConfig) {
+    super(config, LevelMode.BLACK_AND_WHITE);
+  }
+
+  protected override get introduction() {
+    const text = 'Find items in black and white scenes!';
+    return this.modeIntroduction('blackAndWhiteIntro', 'explanationBlackAndWhite', text);
+  }
+
+  protected override dress() {
+    const { background, flippedImage, stagedItems } = this.hiddenScene;
+    for (const picture of [background, flippedImage, ...stagedItems])
+      picture?.setTexture(this.grayCopy(picture.texture.key));
+    this.gui.hiddenGUI?.items.replaceTextures(key => this.grayCopy(key));
+    this.events.once(Phaser.Scenes.Events.DESTROY, this.freeGrayCopies, this);
+  }
+
+  private grayCopy(key: string): string {
+    const gray = key + GRAY;
+    if (key.endsWith(GRAY)) return key;
+    if (this.textures.exists(gray)) return gray;
+    const picture = this.make.image({ key }, false);
+    const copy = this.textures.addDynamicTexture(gray, picture.width, picture.height)!;
+    this.game.effects.setGrayscale(picture, 'grayscale-scene', 1);
+    copy.draw(picture, picture.width / 2, picture.height / 2).render();
+    picture.destroy();
+    this.grayKeys.add(gray);
+    return gray;
+  }
+
+  private freeGrayCopies() {
+    for (const key of this.grayKeys) this.game.textures.remove(key);
+  }
+}

@@ -1,0 +1,46 @@
+import { openStoryLevel, unloadLevel } from '../content/storyLevel';
+import { SceneKey } from '../core/SceneKey';
+import { PopUpConfirm } from '../ui/PopUpConfirm';
+import { PopupEvents } from '../ui/PopupEvents';
+import type { HiddenObjectScene } from './HiddenObjectScene';
+
+/** What follows a level: a friendly word, and then the next level or another try. */
+export class EndOfLevel {
+  constructor(private readonly scene: HiddenObjectScene) {
+    const { system } = scene.game.localization;
+    const won = scene.levelCompleted ?? false;
+    const popup = new PopUpConfirm({
+      scene: scene.gui,
+      headlineText: won ? system.congratulationsHeadline : undefined,
+      message: `${system.level} ${scene.globalLevel}`,
+      hasOneOption: true,
+      hasSadCharacter: !won,
+      yesLabel: won ? system.continue : system.replay,
+    });
+    popup.once(PopupEvents.CANCEL, () => (won ? this.goOn() : scene.restartScene()));
+  }
+
+  private goOn() {
+    const { scene } = this;
+    const { game } = scene;
+    if (!scene.fromDaily) game.chapterManager.increaseLevel(true);
+    game.playedLevel = true;
+    game.transition.in(async () => {
+      scene.remove();
+      unloadLevel(game);
+      await openStoryLevel(game.transition.transitionManager);
+    });
+  }
+
+  /** For a level that can't be shown. */
+  static apologise(scene: HiddenObjectScene) {
+    const { system, levelScene } = scene.game.localization;
+    const popup = new PopUpConfirm({
+      scene,
+      message: levelScene.errorOnStart,
+      hasOneOption: true,
+      yesLabel: system.continue,
+    });
+    popup.once(PopupEvents.CANCEL, () => scene.game.changeScene(SceneKey.BOOT));
+  }
+}

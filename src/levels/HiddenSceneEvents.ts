@@ -1,0 +1,36 @@
+/** The five steps of a run of quick finds, in order of strength. */
+export const ComboEvents = { EXCELLENT: 1, OUTSTANDING: 2, PERFECT: 3, AMAZING: 4, ASTONISHING: 5 } as const;
+
+export type ComboLevel = (typeof ComboEvents)[keyof typeof ComboEvents];
+
+/** What the parts of a running level tell each other, on the one emitter of the run. */
+export const HiddenSceneEvents = {
+  OBJECT_CLICKED: 'objectClicked',
+  OBJECT_MISSED: 'objectMissed',
+  OBJECT_COLLECT: 'objectCollect',
+  DONTRUSH: 'dontRush',
+  SET_ITEMS_ON_STAGE: 'setItemsOnStage',
+  LEVEL_CLEARED: 'levelCleared',
+  LEVEL_RESUMED: 'levelResumed',
+  SCENE_TIMER_STOP: 'sceneTimerStop',
+  SCENE_TIMER_HAS_ENDED: 'sceneTimerHasEnded',
+  SCENE_TIMER_HURRY_UP: 'sceneTimerHurryUp',
+  SCENE_TIMER_UPDATE: 'sceneTimerUpdate',
+  SCENE_TIMER_RESUME: 'sceneTimerResume',
+  SCENE_TIMER_PAUSE: 'sceneTimerPuse',
+  HINT_CLICKED: 'hintClicked',
+  AUTOHINT_CLICKED: 'autoHintClicked',
+  FLASHHINT_CLICKED: 'flashHintClicked',
+  HINT_ITEM: 'hintItem',
+  FIRE_HINT: 'fireHint',
+  FIRE_AUTOHINT: 'fireAutoHint',
+  FIRE_FLASHHINT: 'fireFlashHint',
+  HIDE_HINT_ITEM: 'hideHintItem',
+  UNLOCK_HINT: 'unlock_hint',
+  FINISH_HINT: 'finishHint',
+  GET_SCORE: 'getScore',
+  GET_COMBO: 'getCombo',
+  SHOW_INTRODUCE_TIMER_HOOK: 'show_introduce_timer_hook',
+  COMBO: 'combo',
+  ComboEvents,
+} as const;

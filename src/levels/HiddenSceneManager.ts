@@ -1,0 +1,198 @@
+import { SoundEffects } from '../core/SoundEffects';
+import type { Game } from '../Game';
+import { PopupAbstract } from '../ui/PopupAbstract';
+import { VisualExplanationPopup } from '../ui/VisualExplanationPopup';
+import type { HiddenObjectScene } from './HiddenObjectScene';
+import type { ItemLocation } from './HiddenScene';
+import { type ComboLevel, HiddenSceneEvents as Events } from './HiddenSceneEvents';
+import type { Scroll } from './ScrollableCamera';
+import { WrongClickMark } from './WrongClickMark';
+
+const TAG = '[HDSCNMNG] ';
+
+/** The referee of a level: turns finds, misses, hints and the clock into what they mean for the player. */
+export class HiddenSceneManager {
+  /** Share of one item in the bar of finds, in percent. */
+  readonly itemProgress: number;
+  time_lost = false;
+  private wrongClickMark?: WrongClickMark;
+
+  constructor(private readonly scene: HiddenObjectScene) {
+    this.itemProgress = Math.round(100 / this.hiddenService.items.length);
+    this.listen();
+  }
+
+  private get emitter() {
+    return this.scene.emitter;
+  }
+
+  private get hiddenScene() {
+    return this.scene.hiddenScene;
+  }
+
+  private get gui() {
+    return this.scene.gui;
+  }
+
+  private get hiddenService() {
+    return this.scene.hiddenService;
+  }
+
+  private get game(): Game {
+    return this.scene.game;
+  }
+
+  private get trackers() {
+    const { economy, level } = this.game.tracker;
+    return this.scene.fromDaily ? [economy] : [economy, level];
+  }
+
+  private listen() {
+    const { emitter, hiddenService, hiddenScene } = this;
+    const { timer } = this.gui;
+    emitter.on(Events.SCENE_TIMER_HAS_ENDED, this.onSceneTimerEnded, this);
+    emitter.on(Events.LEVEL_CLEARED, this.onLevelCleared, this);
+    emitter.on(Events.LEVEL_RESUMED, this.onLevelResumed, this);
+    emitter.on(Events.OBJECT_COLLECT, this.onObjectCollect, this);
+    emitter.on(Events.OBJECT_CLICKED, hiddenService.validateItem, hiddenService);
+    emitter.on(Events.OBJECT_MISSED, this.onObjectMissed, this);
+    if (timer) {
+      emitter.on(Events.SCENE_TIMER_UPDATE, timer.updateTime, timer);
+      emitter.on(Events.SCENE_TIMER_PAUSE, this.onSceneTimerPause, this);
+      emitter.on(Events.SCENE_TIMER_RESUME, this.onSceneTimerResume, this);
+      emitter.on(Events.SCENE_TIMER_STOP, timer.stopTime, timer);
+    }
+    emitter.on(Events.HINT_CLICKED, this.onHintClicked, this);
+    emitter.on(Events.FIRE_HINT, this.onFireHint, this);
+    emitter.on(Events.FINISH_HINT, hiddenScene.onFinishHint, hiddenScene);
+    emitter.on(Events.COMBO, this.onCombo, this);
+  }
+
+  // ---- finds ----
+
+  private onObjectCollect(id: number, x: number, y: number) {
+    const { scene, game, gui, hiddenScene } = this;
+    if (scene.isNormalMode) game.tracker.level.increment('lastLevelItemsCollected');
+    if (!hiddenScene.isSpotTheDifference) this.fireParticles(x, y);
+    if (hiddenScene.isOneItem) gui.timer?.restartTime();
+    if (!scene.fromDaily) game.tasks.trigger({ item_found: 1 });
+    game.vibrate(25);
+    scene.showWalkthrough();
+    gui.hiddenGUI?.objectCollect(id);
+    hiddenScene.itemFound(id, x, y);
+    hiddenScene.checkForCompliment();
+    hiddenScene.hideHintTarget();
+    SoundEffects.itemFound(hiddenScene, hiddenScene.complimentCounter);
+    this.updateItemProgress();
+  }
+
+  fireParticles(x: number, y: number) {
+    const k = this.game.responsiveValue;
+    for (const burst of ['flowerExplosion', 'sparkExplosion'] as const)
+      this.hiddenScene.add[burst](x / k, y / k).setScale(k);
+  }
+
+  updateItemProgress() {
+    const bar = this.gui.itemProgress;
+    if (!bar) return;
+    bar.setAchievmentValue(bar.achievmentValue + 1);
+    bar.addValue(this.itemProgress);
+  }
+
+  private onCombo(level: ComboLevel) {
+    this.game.tasks.trigger({ combo: level });
+    this.game.tracker.level.incrementCombo(level);
+  }
+
+  // ---- misses ----
+
+  private onObjectMissed() {
+    const { scene, game, hiddenScene } = this;
+    if (scene.isNormalMode) game.tracker.level.increment('timesItemMissed');
+    game.vibrate(50);
+    this.time_lost = true;
+    this.wrongClickMark ??= new WrongClickMark(hiddenScene);
+    this.wrongClickMark.createOnPointer();
+    hiddenScene.missLogic();
+    if (!hiddenScene.shouldRemoveTimeOnMiss) return;
+    this.showTimerWarning();
+    game.tracker.economy.addTimeToTracker(game.constant.reduceSecondsFromScene * 1000);
+  }
+
+  /** Once per player. */
+  showTimerWarning() {
+    const { game } = this;
+    const shown = game.playerData.getGlobal().walkthroughPopups.hiddenScene;
+    if (shown.timerExplanationShown) return;
+    shown.timerExplanationShown = true;
+    game.playerData.save();
+    new VisualExplanationPopup({
+      scene: this.gui,
+      panelSize: PopupAbstract.PanelSize.SMALL,
+      characterKey: PopupAbstract.Character.JASMINE,
+      visualKey: 'walkthrough_timer',
+      visualX: 20,
+      visualY: -120,
+      shouldAddToManager: true,
+      markers: [{ x: 0, y: 50, text: game.localization.levelScene.eachTimeYouMiss }],
+    });
+    game.disableInput();
+    this.scene.time.delayedCall(500, () => game.enableInput());
+  }
+
+  // ---- hints ----
+
+  private onHintClicked() {
+    const { game, gui } = this;
+    game.vibrate(120);
+    const location = this.locate();
+    if (!location) return;
+    const { item_id, pos_X, pos_Y, scroll } = location;
+    this.emitter.emit(Events.FIRE_HINT, item_id, pos_X, pos_Y, scroll);
+    gui.hint?.updateHintText();
+    game.tasks.trigger({ hints_used: 1 });
+    game.tracker.level.increment('timesHintClicked');
+    game.tracker.economy.incrementHintsUsed();
+  }
+
+  private locate(): ItemLocation | undefined {
+    const [item] = this.hiddenService.getRandomActiveItem();
+    const location = this.hiddenScene.getItemLocation(item);
+    if (!location) console.log(TAG, 'No hint item: ', item);
+    return location;
+  }
+
+  private onFireHint(id: number, x: number, y: number, scroll: Scroll) {
+    this.gui.hint?.fireHint(id, x, y);
+    this.hiddenScene.onFireHint(scroll);
+    SoundEffects.hintFired(this.hiddenScene);
+  }
+
+  // ---- the clock and the end ----
+
+  private onLevelCleared() {
+    this.game.tasks.trigger({ level_completed: 1, time_lost: this.time_lost });
+    void this.scene.levelCleared();
+    this.hiddenScene.levelEnded();
+  }
+
+  private onSceneTimerEnded() {
+    this.scene.timerEnded();
+    this.hiddenScene.levelEnded();
+  }
+
+  private onSceneTimerPause() {
+    this.gui.timer?.pauseTime();
+    for (const tracker of this.trackers) tracker.pauseSession();
+  }
+
+  private onSceneTimerResume() {
+    this.gui.timer?.resumeTime();
+    for (const tracker of this.trackers) tracker.resumeSession();
+  }
+
+  private onLevelResumed() {
+    this.hiddenScene.levelResumed();
+    for (const tracker of this.trackers) tracker.resumeSession();
+  }
+}

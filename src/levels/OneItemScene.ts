@@ -1,0 +1,31 @@
+import type { LevelSceneConfig } from '../content/startLevelScene';
+import { LevelMode } from '../core/LevelMode';
+import { HiddenObjectScene } from './HiddenObjectScene';
+
+/** One item at a time, each against a clock of its own. */
+export class OneItemScene extends HiddenObjectScene {
+  readonly timelineName = 'OneItem';
+  protected override readonly wantedAtOnce = 1;
+
+  constructor(config: LevelSceneConfig) {
+    super(config, LevelMode.ONE_ITEM);
+  }
+
+  protected override get introduction() {
+    return this.modeIntroduction('oneItemIntro', 'explanationOneItem', 'Find items one at a time!');
+  }
+
+  /** The clock hangs below the one label. */
+  protected override dress() {
+    const { timer, hiddenGUI, scalingContainer } = this.gui;
+    const [label] = hiddenGUI?.items.list ?? [];
+    if (!timer || !label) return;
+    const { centerX, top, height } = (label as Phaser.GameObjects.Container).getBounds();
+    scalingContainer.remove(timer);
+    this.gui.add.existing(timer);
+    timer.setPosition(Math.round(centerX), Math.round(top + 0.97 * height));
+    timer.background.setScale(0.45);
+    timer.text.x -= 30;
+    timer.setScale(timer.scale / scalingContainer.scaleFactorHeight);
+  }
+}

@@ -1,0 +1,18 @@
+import type { LevelSceneConfig } from '../content/startLevelScene';
+import { LevelMode } from '../core/LevelMode';
+import { HiddenObjectScene } from './HiddenObjectScene';
+
+/** The picture twice, each with some of the items: every difference counts. */
+export class SpotTheDifferenceScene extends HiddenObjectScene {
+  readonly timelineName = 'SpotTheDifference';
+  protected override readonly wantedAtOnce = Number.POSITIVE_INFINITY;
+
+  constructor(config: LevelSceneConfig) {
+    super(config, LevelMode.SPOT_THE_DIFFERENCE);
+  }
+
+  protected override get introduction() {
+    const text = 'Find the difference between 2 scenes!';
+    return this.modeIntroduction('spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
+  }
+}
