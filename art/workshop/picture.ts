@@ -1,3 +1,5 @@
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
 import { namesUsedBy, styled } from './style';
 
@@ -15,25 +17,24 @@ export interface Canvas {
   format: PictureFormat;
 }
 
-const root = /<svg\b[^>]*>/;
+const rootTag = /<svg\b[^>]*>/;
 
 export function canvasOf(svg: string): Canvas {
-  const tag = root.exec(svg)?.[0];
+  const tag = rootTag.exec(svg)?.[0];
   if (!tag) throw new Error('this is no SVG drawing');
   const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
-  const box =
-    attribute('viewBox')
-      ?.trim()
-      .split(/[\s,]+/)
-      .map(Number) ?? [];
-  const [x, y, width, height] = box;
-  if (box.length !== 4 || !(width! > 0 && height! > 0)) throw new Error('the drawing needs viewBox="0 0 width height"');
-  const format = attribute('data-format') ?? 'png';
-  if (!isFormat(format)) throw new Error(`data-format="${format}" is none of ${formats.join(', ')}`);
-  return { x: x!, y: y!, width: width!, height: height!, bleed: Number(attribute('data-bleed') ?? 0), format };
+  const [x, y, width, height] = (attribute('viewBox') ?? '')
+    .trim()
+    .split(/[\s,]+/)
+    .map(Number);
+  if (x === undefined || y === undefined || !(width! > 0 && height! > 0)) {
+    throw new Error('the drawing needs viewBox="0 0 width height"');
+  }
+  const name = attribute('data-format') ?? 'png';
+  const format = formats.find(known => known === name);
+  if (!format) throw new Error(`data-format="${name}" is none of ${formats.join(', ')}`);
+  return { x, y, width: width!, height: height!, bleed: Number(attribute('data-bleed') ?? 0), format };
 }
-
-const isFormat = (text: string): text is PictureFormat => (formats as readonly string[]).includes(text);
 
 /** The picture library draws nothing, and says nothing, where a name is misspelt: so we look first. */
 function checkNames(svg: string): void {
@@ -83,7 +84,7 @@ export async function paint(svg: string, { scale = 1, night = false } = {}): Pro
   const high = height + 2 * bleed;
   const density = scale * (width * scale > largestDoubled ? 1 : 2);
   const size = `viewBox="${x - bleed} ${y - bleed} ${wide} ${high}" width="${wide * density}" height="${high * density}"`;
-  const sized = (night ? byNight(svg) : byDay(svg)).replace(root, tag =>
+  const sized = (night ? byNight(svg) : byDay(svg)).replace(rootTag, tag =>
     tag.replace(/\s(viewBox|width|height)="[^"]*"/g, '').replace('<svg', `<svg ${size}`),
   );
   const picture = await half(sized, Math.round(wide * scale), Math.round(high * scale));
@@ -106,4 +107,18 @@ export function encode(picture: Sharp, format: PictureFormat): Promise<Buffer> {
     case 'jpg':
       return picture.flatten({ background: '#FFFFFF' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer();
   }
+}
+
+/** A picture of the game and the drawing it comes from. */
+export interface PictureOrder {
+  drawing: string;
+  picture: string;
+  night?: boolean;
+}
+
+export async function make({ drawing, picture, night }: PictureOrder, assets: string): Promise<void> {
+  const svg = await readFile(drawing, 'utf8');
+  const file = join(assets, picture);
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(file, await encode(await paint(svg, { night }), canvasOf(svg).format));
 }

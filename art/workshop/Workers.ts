@@ -1,0 +1,71 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import type { Job } from './Job';
+import type { Outcome } from './worker';
+
+interface Task {
+  job: Job;
+  finish(outcome: Outcome): void;
+}
+
+/** The hands of the workshop: as many processes as there are cores, each started when it's first needed. */
+export class Workers {
+  private readonly waiting: Task[] = [];
+  private readonly busy = new Map<ChildProcess, Task>();
+  private readonly idle: ChildProcess[] = [];
+
+  constructor(private readonly most = availableParallelism()) {}
+
+  /** Makes a job when its turn comes; gives the files written. */
+  make(job: Job): Promise<string[]> {
+    return new Promise((resolve, reject) => {
+      const finish = (outcome: Outcome) =>
+        'files' in outcome ? resolve(outcome.files) : reject(new Error(outcome.reason));
+      this.waiting.push({ job, finish });
+      this.handOut();
+    });
+  }
+
+  /** Somebody waits for this job: it's next. */
+  hurry(job: Job): void {
+    const place = this.waiting.findIndex(task => task.job === job);
+    if (place > 0) this.waiting.unshift(...this.waiting.splice(place, 1));
+  }
+
+  close(): void {
+    this.waiting.length = 0;
+    for (const worker of [...this.idle, ...this.busy.keys()]) worker.disconnect();
+  }
+
+  private handOut(): void {
+    while (this.waiting.length && (this.idle.length || this.busy.size < this.most)) {
+      const worker = this.idle.pop() ?? this.hire();
+      const task = this.waiting.shift()!;
+      this.busy.set(worker, task);
+      worker.send(task.job);
+    }
+  }
+
+  private hire(): ChildProcess {
+    const file = fileURLToPath(new URL('worker.ts', import.meta.url));
+    const worker = fork(file, { execArgv: ['--import', 'tsx'] });
+    worker.on('message', (outcome: Outcome) => {
+      this.done(worker, outcome);
+      this.idle.push(worker);
+      this.handOut();
+    });
+    worker.on('exit', code => {
+      this.done(worker, { reason: `the drawing process ended with ${code}` });
+      this.idle.splice(this.idle.indexOf(worker) >>> 0, 1);
+      this.handOut();
+    });
+    return worker;
+  }
+
+  private done(worker: ChildProcess, outcome: Outcome): void {
+    const task = this.busy.get(worker);
+    this.busy.delete(worker);
+    task?.finish(outcome);
+  }
+}

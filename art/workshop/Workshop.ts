@@ -1,0 +1,70 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { type Job, type Problem, reasonOf } from './Job';
+import { listsFor } from './lists';
+import { planFor } from './plan';
+import { Sources } from './Sources';
+import { fingerprint, forgetAllBut, isFresh, remember } from './stamps';
+import { Workers } from './Workers';
+
+/** Builds the game's files from `art/` into `assets/`: only what changed, and first what somebody waits for. */
+export class Workshop {
+  private readonly workers = new Workers();
+  private readonly inWork = new Map<string, { job: Job; done: Promise<void> }>();
+  private sources = new Sources();
+  private jobs: Job[] = [];
+
+  /** Looks at the sources as they are now, writes the lists, and tells what is wrong as a whole. */
+  async survey(): Promise<Problem[]> {
+    this.sources = new Sources();
+    const { jobs, problems } = await planFor(this.sources);
+    const { lists, problems: doubles } = listsFor(jobs);
+    this.jobs = jobs;
+    forgetAllBut(jobs);
+    mkdirSync('assets', { recursive: true });
+    for (const [name, list] of Object.entries(lists)) {
+      writeFileSync(`assets/${name}.json`, JSON.stringify(list, null, 1));
+    }
+    return [...problems, ...doubles];
+  }
+
+  /** Makes what changed, of all jobs or of some. Each problem is told at once, and costs only its own files. */
+  async build(wanted: (job: Job) => boolean, tell: (problem: Problem) => void): Promise<void> {
+    const stale = this.jobs.filter(job => wanted(job) && !this.isFresh(job));
+    await Promise.all(
+      stale.map(job => this.make(job).catch(error => tell({ source: job.source, reason: reasonOf(error) }))),
+    );
+  }
+
+  /** Makes sure that a file is there as its source wants it; its job is next. */
+  async need(file: string): Promise<void> {
+    const job = this.jobs.find(({ gives }) =>
+      gives.some(place => (place.endsWith('/') ? file.startsWith(place) : file === place)),
+    );
+    if (!job || this.isFresh(job)) return;
+    const done = this.make(job);
+    this.workers.hurry(job);
+    await done;
+  }
+
+  close(): void {
+    this.workers.close();
+  }
+
+  private isFresh(job: Job): boolean {
+    return isFresh(job, fingerprint(job, this.sources));
+  }
+
+  /** Starts a job, or joins the one that is already at it. */
+  private make(job: Job): Promise<void> {
+    const print = fingerprint(job, this.sources);
+    const name = `${job.gives[0]} ${print}`;
+    const running = this.inWork.get(name);
+    if (running) return running.done;
+    const done = this.workers
+      .make(job)
+      .then(files => remember(job, { fingerprint: print, files }))
+      .finally(() => this.inWork.delete(name));
+    this.inWork.set(name, { job, done });
+    return done;
+  }
+}

@@ -1,0 +1,95 @@
+import type { AtlasOrder } from './atlas';
+import type { CopyOrder } from './copy';
+import type { FigureOrder } from './figurePack';
+import type { Job } from './Job';
+import type { PictureOrder } from './picture';
+import type { Sources } from './Sources';
+
+/** Finds the work of one kind among the sources. */
+export type Craft = (sources: Pick<Sources, 'files' | 'text'>) => Job[] | Promise<Job[]>;
+
+const below = (path: string) => path.slice('art/'.length);
+const inGame = (file: string) => /^art\/(splash|boot|static|dynamic)\//.test(file);
+
+const frameOf = (file: string) => /^(.+\/spritesheet\/.+)\/([^/]+)\.svg$/.exec(file);
+const formatOf = (svg: string) => /<svg\b[^>]*\sdata-format="(\w+)"/.exec(svg)?.[1] ?? 'png';
+const isDay = (path: string) => path.includes('daySpecific');
+const atNight = (path: string) => path.replaceAll('daySpecific', 'nightSpecific').replace(/_day(?=\.\w+$)/, '_night');
+
+const isFigure = (svg: string) => svg.includes('<metadata id="clips"');
+const drawingsAlone = (sources: Pick<Sources, 'files'>) =>
+  sources.files.filter(file => inGame(file) && file.endsWith('.svg') && !frameOf(file));
+
+/** A drawing that moves becomes a figure: its parts on one picture, and where they go. */
+const figures: Craft = sources =>
+  drawingsAlone(sources)
+    .filter(drawing => isFigure(sources.text(drawing)))
+    .map(drawing => {
+      const figure = below(drawing).replace(/\.svg$/, '');
+      return {
+        source: drawing,
+        module: 'art/workshop/figurePack.ts',
+        order: { drawing, figure } satisfies FigureOrder,
+        from: [drawing],
+        gives: [`${figure}.creature_pack`, `${figure}.webp`],
+      };
+    });
+
+/** A drawing becomes a picture. One made for the day also gives the night's, unless that is drawn as well. */
+const pictures: Craft = sources =>
+  drawingsAlone(sources)
+    .filter(drawing => !isFigure(sources.text(drawing)))
+    .flatMap(drawing => {
+      const picture = below(drawing).replace(/svg$/, formatOf(sources.text(drawing)));
+      const orders: PictureOrder[] = [{ drawing, picture }];
+      if (isDay(drawing) && !sources.files.includes(atNight(drawing))) {
+        orders.push({ drawing, picture: atNight(picture), night: true });
+      }
+      return orders.map(order => ({
+        source: drawing,
+        module: 'art/workshop/picture.ts',
+        order,
+        from: [drawing],
+        gives: [order.picture],
+      }));
+    });
+
+/** A folder of drawings becomes an atlas. The night's takes from the day's what it doesn't draw itself. */
+const atlases: Craft = sources => {
+  const folders = new Map<string, AtlasOrder['frames']>();
+  for (const drawing of sources.files.filter(inGame)) {
+    const [, folder, name] = frameOf(drawing) ?? [];
+    if (!folder || !name) continue;
+    for (const [atlas, night] of isDay(folder) ? ([[folder], [atNight(folder), true]] as const) : [[folder] as const]) {
+      const frames = folders.get(atlas) ?? [];
+      if (!folders.has(atlas)) folders.set(atlas, frames);
+      const drawn = frames.findIndex(frame => frame.name === name);
+      if (drawn >= 0) frames.splice(drawn, 1);
+      frames.push({ name, drawing, night });
+    }
+  }
+  return [...folders].map(([source, frames]) => {
+    const atlas = `${below(source)}/${source.split('/').at(-1)}`;
+    return {
+      source,
+      module: 'art/workshop/atlas.ts',
+      order: { atlas, frames } satisfies AtlasOrder,
+      from: frames.map(frame => frame.drawing),
+      gives: [`${atlas}.webp`, `${atlas}.json`],
+    };
+  });
+};
+
+/** Data files go into the game as they are, once they are known to be sound. */
+const copies: Craft = sources =>
+  sources.files
+    .filter(file => inGame(file) && /\.(json|txt)$/.test(file))
+    .map(source => ({
+      source,
+      module: 'art/workshop/copy.ts',
+      order: { source, target: below(source) } satisfies CopyOrder,
+      from: [source],
+      gives: [below(source)],
+    }));
+
+export const crafts: Record<string, Craft> = { pictures, atlases, figures, copies };

@@ -1,0 +1,52 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Job } from './Job';
+import { fingerprintOf, type Sources } from './Sources';
+
+/** What a job's files were last made of. */
+interface Stamp {
+  fingerprint: string;
+  files: string[];
+}
+
+const folder = 'node_modules/.cache/workshop/stamps';
+const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
+
+export function fingerprint(job: Job, sources: Sources): string {
+  const files = [...job.from, ...sources.codeOf(job.module)];
+  return fingerprintOf(JSON.stringify(job.order), ...files.map(file => sources.fingerprint(file)));
+}
+
+function read(name: string): Stamp | undefined {
+  try {
+    return JSON.parse(readFileSync(join(folder, name), 'utf8'));
+  } catch {
+    return undefined; // never made, or written by halves: it's made again
+  }
+}
+
+/** Whether the job's files are there, made of the sources as they are now. */
+export function isFresh(job: Job, fingerprint: string): boolean {
+  const stamp = read(nameOf(job));
+  return stamp?.fingerprint === fingerprint && stamp.files.every(file => existsSync(join('assets', file)));
+}
+
+export function remember(job: Job, stamp: Stamp): void {
+  mkdirSync(folder, { recursive: true });
+  const before = read(nameOf(job))?.files ?? [];
+  for (const file of before.filter(file => !stamp.files.includes(file))) rmSync(join('assets', file), { force: true });
+  writeFileSync(join(folder, nameOf(job)), JSON.stringify(stamp));
+}
+
+/** Takes the files of sources that are gone out of the game. */
+export function forgetAllBut(jobs: Job[]): void {
+  mkdirSync(folder, { recursive: true });
+  const names = new Set(jobs.map(nameOf));
+  const stillMade = new Set(jobs.flatMap(job => job.gives));
+  for (const name of readdirSync(folder).filter(name => !names.has(name))) {
+    for (const file of read(name)?.files ?? []) {
+      if (!stillMade.has(file)) rmSync(join('assets', file), { force: true });
+    }
+    rmSync(join(folder, name));
+  }
+}

@@ -1,0 +1,43 @@
+/** A process of its own that makes one job after the other: drawing takes all of a core. */
+import { mkdir, mkdtemp, readdir, rename, rm } from 'node:fs/promises';
+import { setPriority } from 'node:os';
+import { dirname, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import sharp from 'sharp';
+import { type Job, reasonOf } from './Job';
+
+/** What a worker tells when it's done: the files below `assets/`, or what went wrong. */
+export type Outcome = { files: string[] } | { reason: string };
+
+const benches = 'node_modules/.cache/workshop';
+
+sharp.concurrency(1);
+sharp.cache(false);
+setPriority(10); // the game and the browser beside us come first
+
+/** Works on a bench of its own first, so that `assets/` never holds half a file. */
+async function work({ module, order }: Job): Promise<string[]> {
+  const bench = await mkdtemp(join(benches, 'bench-'));
+  try {
+    const { make } = await import(pathToFileURL(module).href);
+    await make(order, bench);
+    const made = (await readdir(bench, { recursive: true, withFileTypes: true })).filter(entry => entry.isFile());
+    const files = made.map(entry => join(entry.parentPath, entry.name).slice(bench.length + 1));
+    for (const file of files) {
+      await mkdir(dirname(join('assets', file)), { recursive: true });
+      await rename(join(bench, file), join('assets', file));
+    }
+    return files.map(file => file.replaceAll('\\', '/'));
+  } finally {
+    await rm(bench, { recursive: true, force: true });
+  }
+}
+
+process.on('message', async (job: Job) => {
+  const outcome: Outcome = await work(job).then(
+    files => ({ files }),
+    error => ({ reason: reasonOf(error) }),
+  );
+  process.send?.(outcome);
+});
+process.on('disconnect', () => process.exit());
