@@ -1,4 +1,3 @@
-/** What the engine found out about the operating system. */
 export interface SystemFacts {
   android: boolean;
   iOS: boolean;
@@ -36,9 +35,17 @@ export class DeviceType {
   }
 }
 
-/** The system named in the page's address, as in "/?device=android": for tests, and to look at phone shapes. */
-export function chosenSystem(address: string): SystemFacts | undefined {
-  const name = new URL(address).searchParams.get('device');
-  if (name !== 'android' && name !== 'ios' && name !== 'desktop') return undefined;
+type Browser = Pick<Navigator, 'userAgent' | 'maxTouchPoints'>;
+
+/** The system that the browser runs on, or the one named in the address, as in "/?device=android". */
+export function detectSystem({ userAgent, maxTouchPoints }: Browser, address: string): SystemFacts {
+  const chosen = new URL(address).searchParams.get('device');
+  const isTablet = userAgent.includes('Macintosh') && maxTouchPoints > 2; // a new iPad says that it is a Mac
+  const found = /android/i.test(userAgent)
+    ? 'android'
+    : /iPhone|iPad|iPod/.test(userAgent) || isTablet
+      ? 'ios'
+      : 'desktop';
+  const name = chosen === 'android' || chosen === 'ios' || chosen === 'desktop' ? chosen : found;
   return { android: name === 'android', iOS: name === 'ios', desktop: name === 'desktop' };
 }

@@ -1,5 +1,5 @@
 import type { Game } from '../Game';
-import { type ApiError, ApiErrorCode, isApiError } from './ApiErrorCode';
+import { isApiError } from './ApiErrorCode';
 
 type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
 
@@ -10,11 +10,6 @@ export async function clearData(game: Hub) {
   if (!game.api?.sync) await game.api?.user.delete();
   game.dataWasDeleted = true; // from here on nothing may write the old save again
   game.playerData.clearStorage();
-}
-
-/** What players are told when their data could not be deleted. */
-export function isOffline(reason: unknown): reason is ApiError {
-  return isApiError(reason) && reason.code === ApiErrorCode.NO_CONNECTION;
 }
 
 async function signOut({ facebook }: Hub) {

@@ -1,0 +1,57 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DeviceScreen, getGameResolution } from './DeviceScreen';
+import { DeviceType, detectSystem } from './DeviceType';
+
+beforeEach(() => void vi.spyOn(console, 'log').mockReturnValue());
+
+const screen = (innerWidth: number, innerHeight: number, devicePixelRatio: number, paddingRight = '0px') => {
+  const view = {
+    innerWidth,
+    innerHeight,
+    devicePixelRatio,
+    document: { body: {}, querySelector: () => null },
+    screen: {},
+    getComputedStyle: () => ({ paddingRight, paddingTop: '0px' }),
+    requestAnimationFrame: (draw: () => void) => draw(),
+  };
+  return { view, device: new DeviceScreen('landscape', 'body', 1080, view as unknown as Window) };
+};
+const device = (name: string) =>
+  new DeviceType(detectSystem({ userAgent: '', maxTouchPoints: 0 }, `http://x/?device=${name}`));
+
+test.each([
+  ['a desktop, whatever its window', 'desktop', [800, 900, 1], [1920, 1080]],
+  ['a phone that still stands upright', 'android', [412, 915, 2.625], [2398, 1080]],
+  ['a phone with more pixels than needed', 'android', [1066.67, 480, 3], [2400, 1080]],
+  ['a notch on the right', 'ios', [812, 360, 3, '44px'], [2304, 1080]],
+] as const)('the game is drawn for %s', (_, name, view, [width, height]) => {
+  const [innerWidth, innerHeight, ratio, notch] = view;
+  expect(getGameResolution(screen(innerWidth, innerHeight, ratio, notch).device, device(name))).toEqual({
+    width,
+    height,
+  });
+});
+
+test('the game grows with the screen and never shrinks', () => {
+  const { view, device } = screen(800, 400, 2);
+  const setGameSize = vi.fn();
+  let wake = () => {};
+  const events = { on: (_: string, handler: () => void, context: object) => (wake = handler.bind(context)) };
+  const game = { config: { width: 1600, height: 800 }, scale: { setGameSize }, events };
+  device.enableAutoGameResize(game as never);
+  for (const innerWidth of [800, 700, 850, 850]) {
+    view.innerWidth = innerWidth;
+    wake();
+  }
+  expect(setGameSize.mock.calls).toEqual([[1700, 800]]);
+});
+
+test.each([
+  ['Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36', 5, 'android'],
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)', 5, 'ios'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 5, 'ios'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, 'desktop'],
+  ['Mozilla/5.0 (Windows NT 10.0; Win64; x64)', 10, 'desktop'],
+])('%s with %i touch points is %s', (userAgent, maxTouchPoints, name) => {
+  expect(new DeviceType(detectSystem({ userAgent, maxTouchPoints }, 'http://x/')).getDeviceString()).toBe(name);
+});

@@ -1,0 +1,18 @@
+import { SceneKey } from '../core/SceneKey';
+import { exitApp } from '../device/phone';
+import type { Game } from '../Game';
+import { PopUpMessage } from '../ui/PopUpMessage';
+import { ApiErrorCode, isApiError } from './ApiErrorCode';
+
+/** Tells the player why the data is still there. Without a connection a tap tries again. */
+export function explainRefusal(game: Game, reason: unknown) {
+  const { system, settings } = game.localization;
+  const isOffline = isApiError(reason) && reason.code === ApiErrorCode.NO_CONNECTION;
+  if (!game.scene.isActive(SceneKey.TRANSITION_MANAGER)) game.scene.start(SceneKey.TRANSITION_MANAGER);
+  const message = new PopUpMessage({
+    scene: game.scene.getScene(SceneKey.TRANSITION_MANAGER), // above everything else
+    messageText: isOffline ? system.noInternetConnectionLong : settings.deleteFailed,
+    characterExpression: PopUpMessage.CharacterExpression.SAD,
+  });
+  message.once(PopUpMessage.Events.CANCEL, () => void (isOffline ? game.clearData() : exitApp()));
+}

@@ -1,0 +1,59 @@
+import { GameScene } from '../core/GameScene';
+import { SceneKey } from '../core/SceneKey';
+import { exitApp } from '../device/phone';
+import type { Game } from '../Game';
+import type { GuiScene } from '../hud/GuiScene';
+import { PopUpConfirm } from '../ui/PopUpConfirm';
+
+const KEY = 'whatever';
+const { Character, CharacterExpression, Events } = PopUpConfirm;
+
+/** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
+export async function offerToLeave(game: Game) {
+  if (!game.canLeaveGame || game.popUpManager.activePopups.length) return;
+  game.canLeaveGame = false;
+  const scene = openStage(game);
+  const gui = game.scene.getScene(SceneKey.GUI) as GuiScene | null;
+  void gui?.hideAllElements();
+
+  const isLeaving = await ask({
+    scene,
+    messageText: game.localization.system.confirmLeave,
+    characterKey: Character.JASMINE,
+    characterExpression: CharacterExpression.SAD,
+  });
+  if (isLeaving) await askForFeedback(game, scene);
+
+  game.canLeaveGame = !game.transition.transitioning; // a change of scenes sweeps the question away
+  game.scene.remove(KEY);
+  void gui?.showAllElements();
+}
+
+/** A scene of its own above all others, for the questions. */
+function openStage(game: Game) {
+  game.scene.remove(KEY);
+  const scene = new GameScene({ game, key: KEY });
+  game.scene.add(KEY, scene, true);
+  game.scene.bringToTop(KEY);
+  return scene;
+}
+
+/** Comes back only when the player gives feedback. */
+async function askForFeedback(game: Game, scene: GameScene) {
+  const { betaFeedback } = game.playerData.getGlobal();
+  const { headline, message } = game.localization.system.feedbackBeforeLeave;
+  const wasAsked = betaFeedback.feedbackGiven;
+  betaFeedback.feedbackGiven = true;
+  game.playerData.save();
+  const wantsTo =
+    !wasAsked && (await ask({ scene, headlineText: headline, messageText: message, characterKey: Character.JASMINE }));
+  await (wantsTo ? game.openFeedbackForm(scene) : exitApp());
+}
+
+function ask(config: ConstructorParameters<typeof PopUpConfirm>[0]) {
+  const question = new PopUpConfirm(config);
+  return new Promise<boolean>(resolve => {
+    question.once(Events.CONFIRM, () => resolve(true));
+    question.once(Events.DESTROY, () => resolve(false)); // said no, or something swept the question away
+  });
+}
