@@ -13,6 +13,9 @@ export class Workshop {
   private sources = new Sources();
   private jobs: Job[] = [];
 
+  /** @param onMade hears of all files as they are made */
+  constructor(private readonly onMade?: (files: string[]) => void) {}
+
   /** Looks at the sources as they are now, writes the lists, and tells what is wrong as a whole. */
   async survey(): Promise<Problem[]> {
     this.sources = new Sources();
@@ -35,34 +38,50 @@ export class Workshop {
     );
   }
 
-  /** Makes sure that a file is there as its source wants it; its job is next. */
+  /** Makes sure that a file is there as its source wants it. */
   async need(file: string): Promise<void> {
     const job = this.jobs.find(({ gives }) =>
       gives.some(place => (place.endsWith('/') ? file.startsWith(place) : file === place)),
     );
-    if (!job || this.isFresh(job)) return;
-    const done = this.make(job);
-    this.workers.hurry(job);
-    await done;
+    if (job) await this.makeNext(job);
+  }
+
+  /** Makes what comes of a source. */
+  async renew(source: string): Promise<void> {
+    await Promise.all(this.jobs.filter(job => job.from.includes(source)).map(job => this.makeNext(job)));
   }
 
   close(): void {
     this.workers.close();
   }
 
+  private async makeNext(job: Job): Promise<void> {
+    if (this.isFresh(job)) return;
+    const done = this.make(job);
+    this.workers.hurry(this.inWork.get(this.nameOf(job))?.job ?? job);
+    await done;
+  }
+
   private isFresh(job: Job): boolean {
     return isFresh(job, fingerprint(job, this.sources));
+  }
+
+  private nameOf(job: Job): string {
+    return `${job.gives[0]} ${fingerprint(job, this.sources)}`;
   }
 
   /** Starts a job, or joins the one that is already at it. */
   private make(job: Job): Promise<void> {
     const print = fingerprint(job, this.sources);
-    const name = `${job.gives[0]} ${print}`;
+    const name = this.nameOf(job);
     const running = this.inWork.get(name);
     if (running) return running.done;
     const done = this.workers
       .make(job)
-      .then(files => remember(job, { fingerprint: print, files }))
+      .then(files => {
+        remember(job, { fingerprint: print, files });
+        this.onMade?.(files);
+      })
       .finally(() => this.inWork.delete(name));
     this.inWork.set(name, { job, done });
     return done;

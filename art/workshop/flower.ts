@@ -1,0 +1,126 @@
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { encode as toBytes } from '@msgpack/msgpack';
+import sharp from 'sharp';
+import type { FigureClip, FigurePack } from '../../src/engine/figures/FigurePack';
+import { type Figure, readFigure } from './figure';
+import { figurePage } from './figurePage';
+import { encode, paint } from './picture';
+import { atlasOf, skeletonOf } from './skeleton';
+
+/** A flower of the game: its place without ending, and the drawing it comes from. */
+export interface FlowerOrder {
+  drawing: string;
+  flower: string;
+  /** Only flowers that grow in the valley have a skeleton. */
+  grows: boolean;
+}
+
+/** Writes the flower as it grows in the valley, part by part, and as it stands in the garden, in one piece. */
+export async function make({ drawing, flower, grows }: FlowerOrder, assets: string): Promise<void> {
+  const svg = await readFile(drawing, 'utf8');
+  const figure = readFigure(svg);
+  const file = join(assets, flower);
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(`${file}_character_img.webp`, await gardenPicture(svg, figure));
+  await writeFile(`${file}_character_data.creature_pack`, toBytes(gardenFigure(), { forceFloat32: true }));
+  if (!grows) return;
+  const page = await figurePage(figure);
+  await writeFile(`${file}.png`, await encode(page.picture, 'png'));
+  await writeFile(`${file}.json`, JSON.stringify(skeletonOf(figure, page)));
+  await writeFile(`${file}.atlas`, atlasOf(`${flower.split('/').at(-1)}.png`, page));
+}
+
+// ---- in the garden ----
+
+const gardenSize = { width: 256, height: 300 };
+/** Shops and books cut these rows off. */
+const emptyRows = 2;
+/** The garden shows flowers at a scale of 0.019. */
+const gardenUnit = 29;
+
+/** The whole flower, its foot in the middle of the lower edge. */
+async function gardenPicture(svg: string, { width, origin }: Figure): Promise<Buffer> {
+  const { data, info } = await (await paint(svg)).png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
+  const trimmed = await sharp(data).trim({ background: '#0000', threshold: 0 }).toBuffer({ resolveWithObject: true });
+  const top = -(trimmed.info.trimOffsetTop ?? 0);
+  const left = -(trimmed.info.trimOffsetLeft ?? 0);
+  const reach = Math.max(origin[0] - left, left + trimmed.info.width - origin[0]);
+  const high = info.height - top;
+  const scale = Math.min((gardenSize.height - emptyRows) / high, gardenSize.width / 2 / reach);
+  const whole = await sharp(data)
+    .extract({ left: 0, top, width, height: high })
+    .resize(Math.round(width * scale), Math.round(high * scale))
+    .toBuffer({ resolveWithObject: true });
+  const shift = Math.round(gardenSize.width / 2 - origin[0] * scale);
+  const inside = {
+    left: Math.max(0, -shift),
+    width: Math.min(gardenSize.width, whole.info.width + Math.min(0, shift)),
+  };
+  const cut = await sharp(whole.data)
+    .extract({ ...inside, top: 0, height: whole.info.height })
+    .toBuffer();
+  const picture = sharp({ create: { ...gardenSize, channels: 4, background: '#0000' } }).composite([
+    { input: cut, left: Math.max(0, shift), top: gardenSize.height - whole.info.height },
+  ]);
+  return encode(picture, 'webp');
+}
+
+const rows = 12;
+const columns = 4;
+const framesPerSecond = 4;
+
+/** The picture on a net of triangles that bends like a stalk. */
+function gardenFigure(): FigurePack {
+  const { width, height } = gardenSize;
+  const net = Array.from({ length: (rows + 1) * (columns + 1) }, (_, i) => ({
+    across: (i % (columns + 1)) / columns,
+    up: 1 - Math.floor(i / (columns + 1)) / rows,
+  }));
+  const corners = net.map((_, i) => i).filter(i => (i + 1) % (columns + 1) && i < rows * (columns + 1));
+  const triangles = corners.flatMap(i => {
+    const below = i + columns + 1;
+    return [i, i + 1, below, i + 1, below, below + 1];
+  });
+  const clip = (seconds: number, bend: (turn: number) => Bend): FigureClip => {
+    const times = Array.from({ length: seconds * framesPerSecond + 1 }, (_, i) => i / framesPerSecond);
+    const frames = times.map(time => {
+      const bent = bend(Math.sin((2 * Math.PI * time) / seconds));
+      return net.flatMap(({ across, up }) => onStalk((across - 0.5) * width, up * height, bent));
+    });
+    return { times, frames };
+  };
+  return {
+    width: width * gardenUnit,
+    height: height * gardenUnit,
+    originX: 0.5,
+    originY: 1,
+    uvs: net.flatMap(({ across, up }) => [across, 1 - up]),
+    parts: [{ triangles }],
+    clips: {
+      default: clip(4, sway => ({ degrees: 5 * sway, top: 1 })),
+      unhealty: clip(6, sway => ({ degrees: 62 + 5 * sway, top: 2.5 })),
+    },
+  };
+}
+
+interface Bend {
+  /** How far the tip leans over. */
+  degrees: number;
+  /** 1 bends the whole stalk alike, more only its upper end. */
+  top: number;
+}
+
+/** Where a point goes that lies `side` of the stalk and `high` above its foot. */
+function onStalk(side: number, high: number, { degrees, top }: Bend): [number, number] {
+  const steps = 24;
+  const lean = (height: number) => ((degrees * Math.PI) / 180) * (height / gardenSize.height) ** top;
+  let [x, y] = [0, 0];
+  for (let i = 0; i < steps; i++) {
+    const angle = lean((high * (i + 0.5)) / steps);
+    x += (Math.sin(angle) * high) / steps;
+    y -= (Math.cos(angle) * high) / steps;
+  }
+  const angle = lean(high);
+  return [(x + side * Math.cos(angle)) * gardenUnit, (y + side * Math.sin(angle)) * gardenUnit];
+}
