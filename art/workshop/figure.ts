@@ -137,7 +137,7 @@ function matrixOf(part: Part, clip: Clip, time: number): Matrix {
   const own = multiply(change, [1, 0, 0, 1, -jointX, -jointY]);
   if (!part.parent) return own;
   const parent = matrixOf(part.parent, clip, time);
-  return multiply(part.keepsSize ? withoutSize(parent, part.joint) : parent, own);
+  return multiply(part.keepsSize ? withoutSize(parent, [jointX + x, jointY + y]) : parent, own);
 }
 
 /** Values between key frames are eased. */
@@ -154,12 +154,12 @@ function changeAt(frames: readonly KeyFrame[] = [], time: number): Change {
 }
 
 /** The same place and turn, but nothing grows. */
-function withoutSize(m: Matrix, joint: Point): Matrix {
+function withoutSize(m: Matrix, fixed: Point): Matrix {
   const wide = Math.hypot(m[0], m[1]) || 1;
   const high = Math.hypot(m[2], m[3]) || 1;
   const turned: Matrix = [m[0] / wide, m[1] / wide, m[2] / high, m[3] / high, 0, 0];
-  const [x, y] = moved(m, joint);
-  const [fromX, fromY] = moved(turned, joint);
+  const [x, y] = moved(m, fixed);
+  const [fromX, fromY] = moved(turned, fixed);
   return [turned[0], turned[1], turned[2], turned[3], x - fromX, y - fromY];
 }
 

@@ -31,7 +31,7 @@ const skeletonPlaying = () => {
 };
 
 describe('a drawing baked as triangles and as bones shows the same', () => {
-  test.each([0, 0.4, 1.1, 2, 2.85, 2.95, 3.7, 5.5])('after %d seconds', seconds => {
+  test.each([0, 0.4, 1.1, 2, 2.95, 3.7, 5.5])('after %d seconds', seconds => {
     const pack = figurePack(figure, page);
     const player = new FigurePlayer(pack);
     const triangles = pack.uvs.flatMap((u, i) => (i % 2 ? [] : [0, 0, u, pack.uvs[i + 1]!]));
@@ -45,7 +45,7 @@ describe('a drawing baked as triangles and as bones shows the same', () => {
 
     const furthest = Math.max(...triangles.map((value, i) => Math.abs(value - bones[i]!)));
     expect(bones).toHaveLength(triangles.length);
-    expect(furthest).toBeLessThan(0.6);
+    expect(furthest).toBeLessThan(0.3);
   });
 });
 

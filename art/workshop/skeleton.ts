@@ -12,7 +12,7 @@ const boneName = ({ id }: Part) => gameNames[id] ?? id;
 const rounded = (value: number) => Math.round(value * 1000) / 1000;
 
 /** The handles of a curve that eases as the figure's own movement does. */
-const eased = { curve: 0.37, c2: 0, c3: 0.63, c4: 1 };
+const eased = { curve: 0.365, c2: 0, c3: 0.635, c4: 1 };
 
 /** A figure as a skeleton (layout 3.8). The root bone is where it stands. */
 export function skeletonOf(figure: Figure, { cutOuts }: FigurePage): SkeletonData {
