@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
+import { lettered } from './lettering';
 import { namesUsedBy, styled } from './style';
 
 export const formats = ['png', 'webp', 'jpg'] as const;
@@ -67,7 +68,7 @@ function withoutTimes(svg: string, kept?: string): { rest: string; groups: Recor
 
 /** Draws at twice the size and shrinks: filters have hard edges otherwise. */
 export async function half(svg: string, width: number, height: number): Promise<Sharp> {
-  const ready = styled(svg);
+  const ready = styled(lettered(svg));
   checkNames(ready);
   return sharp(await sharp(Buffer.from(ready), { unlimited: true }).png({ compressionLevel: 1 }).toBuffer()).resize(
     width,
