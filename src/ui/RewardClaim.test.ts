@@ -57,6 +57,6 @@ test('an error in between pays nothing twice and loses nothing', () => {
     throw new Error('a counter broke');
   });
   expect(() => claim.pay()).toThrow('a counter broke');
-  claim.pay();
+  expect(claim.pay()).toBe(0);
   expect(updateResource.mock.calls.map(([type]) => type)).toEqual(['stars', 'coins']);
 });

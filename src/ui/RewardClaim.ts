@@ -36,9 +36,17 @@ export class RewardClaim {
   /** Credits what is still unpaid, last to first, and tells how many rewards the player got. */
   pay(): number {
     const wasKept = this.takeEntry();
+    const errors: unknown[] = [];
     let paid = 0;
-    for (let reward = this.unpaid.pop(); reward; reward = this.unpaid.pop()) paid += this.credit(reward);
+    for (let reward = this.unpaid.pop(); reward; reward = this.unpaid.pop()) {
+      try {
+        paid += this.credit(reward);
+      } catch (error) {
+        errors.push(error); // a counter that fails to show it must not cost the player the rest
+      }
+    }
     if (wasKept && !paid) this.game.playerData.save(); // a credited reward has saved already
+    if (errors.length) throw errors[0];
     return paid;
   }
 
