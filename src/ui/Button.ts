@@ -1,0 +1,104 @@
+import type Phaser from 'phaser';
+import { SoundEffects } from '../core/SoundEffects';
+import { exclamationBadge } from './BlinkingExclamationMark';
+import { ButtonColor } from './ButtonColor';
+import type { ButtonGenericConfig, ButtonSlices } from './ButtonConfig';
+import { ButtonGeneric } from './ButtonGeneric';
+import type { ButtonLight } from './ButtonLight';
+import { FontFamily } from './FontFamily';
+import { findPicture } from './findPicture';
+import { SpritesheetKey } from './SpritesheetKey';
+import type { TextStyle } from './TextStyles';
+
+export interface ButtonConfig extends ButtonGenericConfig {
+  light?: ButtonLight;
+  lightColor?: number;
+  /** Where the light is drawn, when not in the button. */
+  lightsContainer?: Phaser.GameObjects.Container;
+  parentContainer?: Phaser.GameObjects.Container;
+  hasSilverBorder?: boolean;
+  /** The outline's frame, for buttons on a ground of another colour. */
+  ninesliceStrokeFrame?: string;
+  /** Starts the periodic glint. */
+  shouldGlow?: boolean;
+  /** Replaces the usual sound, also for a button that does nothing else. */
+  pressSound?: (scene: Phaser.Scene) => void;
+}
+
+const Color = { ...ButtonColor, TEAL: { button: 0xfee6ca, shadow: '#333333', stroke: '' } };
+
+/** The everyday button. It is complete when it is constructed. */
+export class Button extends ButtonGeneric {
+  static override readonly Color = Color;
+
+  declare readonly config: ButtonConfig;
+
+  constructor(config: ButtonConfig) {
+    super({
+      nineslice: slicesOf(config),
+      style: styleOf(config),
+      exclamationMarkConfig: exclamationBadge,
+      ...config,
+    });
+    this.on(ButtonGeneric.Events.PRESSED, () => (config.pressSound ?? SoundEffects.buttonPress)(this.scene));
+    config.parentContainer?.add(this);
+    this.initialize();
+    if (config.light) this.createLight(config.light);
+    if (config.shouldGlow) this.initializeGlow();
+  }
+
+  protected override get reactsToTaps(): boolean {
+    return super.reactsToTaps || this.config.pressSound !== undefined;
+  }
+
+  private createLight({ isOver, intensity, size }: ButtonLight) {
+    const { lightColor = 0xffffff, lightsContainer } = this.config;
+    const light = this.scene.add.image(0, 0, ...findPicture(this.scene, 'glow_light'));
+    light
+      .setTint(lightColor)
+      .setAlpha(intensity)
+      .setBlendMode('ADD')
+      .setScale((size * this.height) / light.height);
+    if (lightsContainer) {
+      lightsContainer.add(light.setPosition(this.x, this.y));
+      this.once('destroy', () => light.destroy());
+    } else if (isOver) this.add(light);
+    else this.addAt(light, 0);
+  }
+}
+
+/** The body with its outline 17 units wider all round. */
+function slicesOf({ buttonWidth, buttonHeight, hasSilverBorder, ninesliceStrokeFrame }: ButtonConfig): ButtonSlices {
+  const width = buttonWidth || 250;
+  const height = buttonHeight || 100;
+  return {
+    texture: SpritesheetKey.POPUPS_AND_BUTTONS,
+    buttonFrame: 'button_nineslice',
+    shineFrame: 'buttonShine_nineslice',
+    width,
+    height,
+    leftWidth: 45,
+    rightWidth: 45,
+    strokeFrame: ninesliceStrokeFrame ?? 'buttonStroke_nineslice',
+    strokeWidth: width + 34,
+    strokeHeight: height + 34,
+    strokeLeftWidth: 70,
+    strokeRightWidth: 70,
+    borderFrame: hasSilverBorder ? 'buttonFrame_nineslice' : undefined,
+    borderWidth: width + 26,
+    borderHeight: height + 26,
+    borderLeftWidth: 66,
+    borderRightWidth: 66,
+  };
+}
+
+function styleOf({ color = ButtonColor.GREEN, buttonFontSize }: ButtonConfig): TextStyle {
+  const { stroke, shadow } = color;
+  return {
+    fontFamily: FontFamily.DEFAULT,
+    fontSize: `${buttonFontSize || 75}px`,
+    color: stroke ? '#ffffff' : '#402925', // without an outline, white would be lost on the light body
+    ...(stroke && { stroke, strokeThickness: 8 }),
+    shadow: { offsetX: 0, offsetY: 3, color: shadow, stroke: true, fill: true },
+  };
+}
