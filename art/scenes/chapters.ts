@@ -1,11 +1,8 @@
-import type { Place } from './kit';
-import greenhouse from './places/greenhouse';
-
+/** One place to search. */
 interface Level {
-  place: Place;
-  seed: number;
-  /** How many things the picture hides, and which of them the story leaves alone. */
-  count: number;
+  /** Name of its files in `places/`. */
+  place: string;
+  /** Items, by their turn in the place's list, that the story leaves alone; other ways to play use them all. */
   unused?: number[];
 }
 
@@ -15,9 +12,10 @@ interface Chapter {
   levels: Level[];
 }
 
+/** The story, place by place. */
 export const chapters: Chapter[] = [
   {
     opening: "Good morning! The old greenhouse has been asleep for years. Let's find what we need to wake it up.",
-    levels: [{ place: greenhouse, seed: 5, count: 10, unused: [1, 2, 3, 6, 7, 9] }],
+    levels: [{ place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9] }],
   },
 ];

@@ -18,6 +18,10 @@ export interface Prop {
   b: string[];
   /** How many copies one picture bears. */
   max: number;
+  /** Things that look alike share this word: never two of them where one is searched for. */
+  like: string;
+  /** Left end, height and width of a flat top that carries other things. */
+  top?: [x: number, y: number, width: number];
   /** Middle and reach of the light it gives. */
   glow?: [x: number, y: number, reach: number];
   /** The nail that shows when it hangs on a wall. */
@@ -59,6 +63,8 @@ function readProp(group: string): Prop {
     a: words('a'),
     b: words('b'),
     max: Number(attributes.get('data-max') ?? 9),
+    like: attributes.get('data-like') ?? id,
+    top: attributes.has('data-top') ? (numbers('top') as [number, number, number]) : undefined,
     glow: attributes.has('data-glow') ? (numbers('glow') as [number, number, number]) : undefined,
     nail: attributes.has('data-nail') ? (numbers('nail') as [number, number]) : undefined,
     svg: group.replace(/^<g [^>]*>/, '').replace(/<\/g>\s*(<\/svg>)?\s*$/, ''),

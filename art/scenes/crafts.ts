@@ -1,0 +1,44 @@
+import type { Craft } from '../workshop/crafts';
+import type { ChapterOrder } from './chapter';
+import { chapters } from './chapters';
+import type { LevelOrder } from './level';
+
+const folderOf = (chapter: number) => `dynamic/chapters/chapter${chapter + 1}`;
+const inPlaces = (name: string, ending: string) => `art/scenes/places/${name}.${ending}`;
+
+/** Every place of the story becomes a level: its picture, what to find in it, and where that lies. */
+export const levels: Craft = sources => {
+  const library = sources.files.filter(file => /^art\/scenes\/props\/.+\.svg$/.test(file));
+  const tools = sources.files.filter(file => /^art\/scenes\/(?!chapter|crafts)\w+\.ts$/.test(file));
+  /** The files of the library that hold something of this place. */
+  const propsOf = (place: string) => {
+    const words = new Set(
+      `${sources.text(inPlaces(place, 'ts'))} ${sources.text(inPlaces(place, 'txt'))}`.match(/[\w-]+/g),
+    );
+    return library.filter(file =>
+      [...sources.text(file).matchAll(/^<g id="([^"]+)/gm)].some(([, id]) => words.has(id!)),
+    );
+  };
+  return chapters.flatMap((chapter, i) =>
+    chapter.levels.map(({ place }, k) => {
+      const folder = `${folderOf(i)}/levels/level${k + 1}`;
+      return {
+        source: inPlaces(place, 'txt'),
+        module: 'art/scenes/level.ts',
+        order: { place, folder } satisfies LevelOrder,
+        from: [inPlaces(place, 'ts'), inPlaces(place, 'txt'), ...tools, ...propsOf(place)],
+        gives: [`${folder}/`],
+      };
+    }),
+  );
+};
+
+/** The chapters' configurations and conversations. */
+export const chapterFiles: Craft = () =>
+  chapters.map(({ levels }, i) => ({
+    source: 'art/scenes/chapters.ts',
+    module: 'art/scenes/chapter.ts',
+    order: { chapter: i + 1, folder: folderOf(i) } satisfies ChapterOrder,
+    from: levels.map(({ place }) => inPlaces(place, 'txt')),
+    gives: [`${folderOf(i)}/data.json`, `${folderOf(i)}/events/conversation1/data.json`],
+  }));

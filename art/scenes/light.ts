@@ -1,0 +1,113 @@
+import { type Layer, soften } from './canvas';
+import type { Light } from './place';
+
+/** How a thing stands to its surroundings, which decides the shadows it throws. */
+export interface Footing {
+  /** Height of its foot in the layer, or nothing when it does not stand. */
+  foot?: number;
+  /** Something close behind it catches its shadow. */
+  wall: boolean;
+  /** Shadow that it stands in itself, from 0 to 1. */
+  shade: number;
+  /** How much the light rounds its form, from 0 to 1. */
+  round: number;
+}
+
+const SHADOW = [52, 30, 62];
+/** Things at the back stand in plum shade. */
+const SHADED = [0.56, 0.42, 0.62];
+const ROOM = 36;
+
+/** A drawn thing as the place's light shows it: modelled, shaded, with its shadows. */
+export function light(bare: Layer, { from, strength }: Light, footing: Footing): Layer {
+  const body = new Float32Array(bare.width * bare.height);
+  for (let i = 0; i < body.length; i++) body[i] = bare.data[i * 4 + 3]! > 200 ? 1 : 0;
+  const away: [number, number] = [bare.x + bare.width / 2 - from[0], bare.y + bare.height / 2 - from[1]];
+  const far = Math.hypot(...away) + 1;
+  const towards: [number, number] = [-away[0] / far, -Math.max(0.25, (away[1] + 200) / far)];
+  const near = 1 / (1 + (far / 900) ** 2);
+  const lit = model(bare, body, towards, near * strength, footing);
+  return withShadow(lit, body, away, footing);
+}
+
+/** Light on the side that faces it, cool shade on the other, a bright rim where it grazes the edge. */
+function model(
+  { width, height, data, ...place }: Layer,
+  body: Float32Array,
+  [lx, ly]: [number, number],
+  power: number,
+  { shade, round }: Footing,
+): Layer {
+  const reach = Math.max(6, Math.min(40, Math.round(Math.min(width, height) / 8)));
+  const bulk = round ? soften(soften(body, width, height, reach), width, height, reach) : body;
+  const edge = round ? soften(soften(body, width, height, 2), width, height, 2) : body;
+  const tone = SHADED.map(value => 1 - shade * (1 - value));
+  const result = new Uint8ClampedArray(data);
+  for (let y = 1; y < height - 1; y++) {
+    for (let x = 1; x < width - 1; x++) {
+      const i = y * width + x;
+      if (!data[i * 4 + 3]) continue;
+      let [r, g, b, rim] = [1, 1, 1, 0];
+      if (round && body[i]) {
+        const slope = (field: Float32Array) =>
+          (field[i - 1]! - field[i + 1]!) * lx + (field[i - width]! - field[i + width]!) * ly;
+        const facing = slope(bulk) * reach * 1.5 * round;
+        if (facing > 0)
+          [r, g, b] = [1 + facing * 0.34 * power + 0.05 * facing, 1 + facing * 0.3 * power, 1 + facing * 0.12 * power];
+        else [r, g, b] = [1 + facing * 0.42, 1 + facing * 0.5, 1 + facing * 0.26];
+        rim = Math.max(0, slope(edge) * 2.4) ** 2 * power * (1 - shade) * 60;
+      }
+      const o = i * 4;
+      result[o] = data[o]! * r * tone[0]! + rim;
+      result[o + 1] = data[o + 1]! * g * tone[1]! + rim * 0.85;
+      result[o + 2] = data[o + 2]! * b * tone[2]! + rim * 0.5;
+    }
+  }
+  return { ...place, width, height, data: Buffer.from(result.buffer) };
+}
+
+function withShadow(lit: Layer, body: Float32Array, [ax, ay]: [number, number], { foot, wall }: Footing): Layer {
+  if (foot === undefined && !wall) return lit;
+  const far = Math.hypot(ax, ay) + 1;
+  const width = lit.width + 2 * ROOM;
+  const height = lit.height + 2 * ROOM;
+  const cast = new Float32Array(width * height);
+  const contact = new Float32Array(width * height);
+  const [wx, wy] = [Math.round((ax / far) * 13), Math.round(5 + (Math.abs(ay) / far) * 5)];
+  const lean = Math.max(-0.7, Math.min(0.7, ax / 900)) * 0.5;
+  for (let y = 0; y < lit.height; y++) {
+    const up = foot === undefined ? 0 : foot - y;
+    for (let x = 0; x < lit.width; x++) {
+      if (!body[y * lit.width + x]) continue;
+      if (wall) cast[(y + ROOM + wy) * width + x + ROOM + wx] = 0.36;
+      else if (up >= 0 && up < 150) {
+        const at =
+          Math.min(height - 1, Math.round(foot! + ROOM + up * 0.2)) * width +
+          Math.max(0, Math.min(width - 1, Math.round(x + ROOM + up * lean)));
+        cast[at] = Math.max(cast[at]!, 0.4 * (1 - up / 190));
+      }
+      if (foot !== undefined && up >= -2 && up < 9)
+        contact[(foot + ROOM + Math.round((9 - up) / 4)) * width + x + ROOM] = 1;
+    }
+  }
+  const wide = soften(soften(cast, width, height, 4), width, height, 4);
+  const close = soften(soften(contact, width, height, 3), width, height, 2);
+  const data = Buffer.alloc(width * height * 4);
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      const i = y * width + x;
+      const dark = 1 - (1 - Math.min(0.45, wide[i]!)) * (1 - Math.min(0.55, close[i]! * 1.3));
+      const inside = x >= ROOM && y >= ROOM && x < width - ROOM && y < height - ROOM;
+      const from = ((y - ROOM) * lit.width + x - ROOM) * 4;
+      const over = inside ? lit.data[from + 3]! / 255 : 0;
+      const alpha = over + dark * (1 - over);
+      if (alpha < 0.004) continue;
+      for (let c = 0; c < 3; c++) {
+        const own = over ? lit.data[from + c]! : 0;
+        data[i * 4 + c] = Math.round((own * over + SHADOW[c]! * dark * (1 - over)) / alpha);
+      }
+      data[i * 4 + 3] = Math.round(alpha * 255);
+    }
+  }
+  return { x: lit.x - ROOM, y: lit.y - ROOM, width, height, data };
+}

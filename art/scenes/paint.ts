@@ -1,0 +1,88 @@
+import { draw, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, WIDTH, wholePicture } from './canvas';
+import type { Standing, Step } from './layout';
+import { light } from './light';
+import type { Art, Place } from './place';
+import { dressed, type Prop } from './props';
+
+/** One step of the picture with its pixels. */
+export interface Painted {
+  step: Step;
+  layer: Layer;
+}
+
+/** Paints the steps of a place, each once. */
+export class Painter {
+  private readonly layers = new Map<Step, Layer | undefined>();
+
+  constructor(private readonly place: Place) {}
+
+  async paint(steps: Step[]): Promise<Painted[]> {
+    const painted: Painted[] = [];
+    for (const step of steps) {
+      if (!this.layers.has(step)) this.layers.set(step, await this.layerOf(step));
+      const layer = this.layers.get(step);
+      if (layer) painted.push({ step, layer });
+    }
+    return painted;
+  }
+
+  private layerOf(step: Step): Promise<Layer | undefined> {
+    return 'prop' in step ? drawThing(step, this.place) : drawArt(step, this.place);
+  }
+}
+
+/** A thing in the colours and the size of this copy, in the light of the place. */
+async function drawThing(thing: Standing, place: Place): Promise<Layer> {
+  const { prop, scale, on, flip, turn, shade, wall } = thing;
+  const hangs = on === 'hang';
+  const pivot = hangs ? 0 : prop.height;
+  const frame = turned(prop, scale, turn, pivot);
+  const nail = on === 'wall' && prop.nail ? nailAt(prop.nail) : '';
+  const copy = `rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-prop.width / 2} ${-pivot})`;
+  const bare = await draw(`<g transform="${copy}">${dressed(prop, thing.a, thing.b)}${nail}</g>`, frame);
+  const placed = { ...bare, x: Math.round(thing.x + frame.x), y: Math.round(thing.y + frame.y) };
+  const stands = !hangs && on !== 'wall';
+  return light(placed, place.light, { foot: stands ? -frame.y : undefined, wall, shade, round: 1 });
+}
+
+const nailAt = ([x, y]: [number, number]) =>
+  `<circle cx="${x}" cy="${y}" r="5" fill="#5A5F78"/><circle cx="${x - 1.5}" cy="${y - 1.5}" r="1.8" fill="#E6F0F0"/>`;
+
+/** The frame of a thing that is turned about its foot, with room for its outline. */
+function turned({ width, height }: Prop, scale: number, turn: number, pivot: number): Frame {
+  const [sin, cos] = [Math.sin((turn * Math.PI) / 180), Math.cos((turn * Math.PI) / 180)];
+  const corners = [-width / 2, width / 2].flatMap(x =>
+    [-pivot, height - pivot].map(y => [(x * cos - y * sin) * scale, (x * sin + y * cos) * scale] as const),
+  );
+  const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)];
+  const [x, y] = [Math.floor(Math.min(...xs)) - 6, Math.floor(Math.min(...ys)) - 6];
+  return { x, y, width: Math.ceil(Math.max(...xs)) + 6 - x, height: Math.ceil(Math.max(...ys)) + 6 - y };
+}
+
+async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | undefined> {
+  if (far) return { ...wholePicture, data: await outOfFocus(art) };
+  const extent = await extentOf(art, 30);
+  if (!extent) return;
+  const layer = await draw(art, extent);
+  await brushOver(layer);
+  if (!round) return layer;
+  return light(layer, place.light, { wall: true, shade: 0, round: round * 0.6 });
+}
+
+const marks = `<filter id="marks" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feTurbulence type="fractalNoise" baseFrequency=".011 .034" numOctaves="5" seed="4"/><feColorMatrix values="1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 0 0 0 0 1"/></filter><rect width="${WIDTH}" height="${HEIGHT}" filter="url(#marks)"/>`;
+let brush: Layer | undefined;
+
+/** Broad brush marks on walls and furniture. */
+async function brushOver({ x, y, width, height, data }: Layer): Promise<void> {
+  brush ??= await draw(marks, wholePicture);
+  for (let row = 0; row < height; row++) {
+    const line = Math.max(0, Math.min(HEIGHT - 1, row + y)) * WIDTH;
+    for (let column = 0; column < width; column++) {
+      const i = (row * width + column) * 4;
+      if (!data[i + 3]) continue;
+      const mark = brush.data[(line + Math.max(0, Math.min(WIDTH - 1, column + x))) * 4]!;
+      const tone = 1 + ((mark - 128) / 128) * 0.12;
+      for (let c = 0; c < 3; c++) data[i + c] = Math.min(255, data[i + c]! * tone);
+    }
+  }
+}

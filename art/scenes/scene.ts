@@ -1,0 +1,99 @@
+import { type Frame, HEIGHT, type Layer, WIDTH } from './canvas';
+import type { Standing, Step } from './layout';
+import { Painter } from './paint';
+import type { Furnished } from './places';
+import type { Prop } from './props';
+import { visible } from './sight';
+import { finish } from './wash';
+
+/** A thing to search for, cut out of the finished picture. */
+export interface Item extends Layer {
+  prop: Prop;
+  /** Share of its shape that nothing covers. */
+  seen: number;
+  /** The thing itself, without its shadow. */
+  body: Frame;
+}
+
+export interface Scene {
+  /** Red, green and blue of the picture without its items, and with them. */
+  background: Uint8ClampedArray;
+  composite: Uint8ClampedArray;
+  items: Item[];
+  /** Things that could be taken for an item. */
+  alike: string[];
+}
+
+/** Paints a place twice, with and without its items, and cuts the items out of the difference. */
+export async function paintScene({ place, steps, search }: Furnished): Promise<Scene> {
+  const painted = await new Painter(place).paint(steps);
+  const background = new Uint8ClampedArray(WIDTH * HEIGHT * 3);
+  const composite = new Uint8ClampedArray(WIDTH * HEIGHT * 3);
+  for (const { step, layer } of painted) {
+    lay(composite, layer);
+    if (!isItem(step)) lay(background, layer);
+  }
+  const things = painted.flatMap(({ step }) => ('prop' in step && !step.item ? [step] : []));
+  await finish([background, composite], place.light, things);
+  const items = painted
+    .filter(({ step }) => isItem(step))
+    .map(({ step, layer }): Item => {
+      const { mask, seen } = visible(painted, layer);
+      const body = trimmed(layer, mask, 0.9);
+      return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, body };
+    });
+  const turn = ({ prop }: Item) => search.indexOf(prop.id);
+  const likes = items.map(({ prop }) => prop.like);
+  const alike = things.filter(({ prop }) => likes.includes(prop.like)).map(({ prop }) => prop.id);
+  return { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike };
+}
+
+const isItem = (step: Step) => 'prop' in step && step.item;
+
+function lay(picture: Uint8ClampedArray, { x, y, width, height, data }: Layer): void {
+  const [left, right] = [Math.max(0, x), Math.min(WIDTH, x + width)];
+  for (let row = Math.max(0, y); row < Math.min(HEIGHT, y + height); row++) {
+    let from = ((row - y) * width + left - x) * 4;
+    let to = (row * WIDTH + left) * 3;
+    for (let column = left; column < right; column++, from += 4, to += 3) {
+      const alpha = data[from + 3]! / 255;
+      if (!alpha) continue;
+      for (let c = 0; c < 3; c++) picture[to + c]! += (data[from + c]! - picture[to + c]!) * alpha;
+    }
+  }
+}
+
+/** The item's own pixels: what has to lie on the background to give the composite. */
+function cutOut(layer: Frame, mask: Float32Array, background: Uint8ClampedArray, composite: Uint8ClampedArray): Layer {
+  const { x, y, width, height } = trimmed(layer, mask, 0.03);
+  const data = Buffer.alloc(width * height * 4);
+  for (let row = 0; row < height; row++) {
+    for (let column = 0; column < width; column++) {
+      const alpha = mask[(y + row - layer.y) * layer.width + x + column - layer.x]!;
+      if (alpha <= 0.03) continue;
+      const from = ((y + row) * WIDTH + x + column) * 3;
+      const to = (row * width + column) * 4;
+      for (let c = 0; c < 3; c++) {
+        const own = (composite[from + c]! - background[from + c]! * (1 - alpha)) / alpha;
+        data[to + c] = Math.max(0, Math.min(255, Math.round(own)));
+      }
+      data[to + 3] = Math.round(alpha * 255);
+    }
+  }
+  return { x, y, width, height, data };
+}
+
+/** The smallest frame round what the mask shows more than faintly. */
+function trimmed({ x, y, width, height }: Frame, mask: Float32Array, faint: number): Frame {
+  let [left, right, top, bottom] = [width, 0, height, 0];
+  for (let i = 0; i < mask.length; i++) {
+    if (mask[i]! <= faint) continue;
+    const [column, row] = [i % width, Math.floor(i / width)];
+    if (x + column < 0 || x + column >= WIDTH || y + row < 0 || y + row >= HEIGHT) continue;
+    left = Math.min(left, column);
+    right = Math.max(right, column);
+    top = Math.min(top, row);
+    bottom = Math.max(bottom, row);
+  }
+  return { x: x + left, y: y + top, width: right - left + 1, height: bottom - top + 1 };
+}
