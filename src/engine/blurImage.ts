@@ -1,0 +1,48 @@
+import Phaser from 'phaser';
+import type { Game } from '../Game';
+import { BlurPipeline } from './BlurPipeline';
+
+type Image = Phaser.GameObjects.Image;
+type DynamicTexture = Phaser.Textures.DynamicTexture;
+
+/**
+ * Turns the image into a small blurred copy of itself, shown at its old size.
+ * The copy lives as long as the image; a larger radius also makes it coarser.
+ */
+export async function blurImage(image: Image, radius = 1, scale = 0.2): Promise<DynamicTexture> {
+  const { scene, displayWidth, displayHeight } = image;
+  const pool = (scene.game as Game).dynamicTextureManager;
+  const size = (scale * (scene.scale.height / 1080)) / radius ** 2;
+  const [width, height] = [image.frame.realWidth * size, image.frame.realHeight * size];
+
+  const blurred = pool.requestTexture(width, height);
+  const before = pool.requestTexture(width, height);
+  blurred.fill(0);
+  drawBlurred(scene, image.texture.key, image.frame.name, blurred, radius);
+  for (let pass = 0; pass < 2; pass++) {
+    before
+      .clear()
+      .stamp(blurred.key, undefined, before.width / 2, before.height / 2)
+      .render();
+    drawBlurred(scene, before.key, undefined, blurred, radius);
+  }
+  pool.releaseTexture(before);
+
+  image.setTexture(blurred.key).setDisplaySize(displayWidth, displayHeight).setRenderNodeRole('BatchHandler', null);
+  image.once(Phaser.GameObjects.Events.DESTROY, () => pool.releaseTexture(blurred));
+  return blurred;
+}
+
+/** Draws a picture over all of the texture, softly and over what is there. */
+function drawBlurred(
+  scene: Phaser.Scene,
+  key: string,
+  frame: string | undefined,
+  onto: DynamicTexture,
+  radius: number,
+) {
+  const picture = scene.make.image({ key, frame }, false).setDisplaySize(onto.width, onto.height);
+  BlurPipeline.create({ item: picture, radius });
+  onto.draw(picture, onto.width / 2, onto.height / 2).render();
+  picture.destroy();
+}

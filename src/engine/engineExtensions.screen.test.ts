@@ -1,0 +1,45 @@
+import Phaser from 'phaser';
+import { beforeEach, expect, test } from 'vitest';
+import { installEngineExtensions } from './installEngineExtensions';
+import { stage, texture } from './stage';
+
+let scene: Phaser.Scene;
+beforeEach(async () => {
+  installEngineExtensions();
+  scene = await stage(Phaser.Scene);
+  texture('card', 100, 50);
+});
+
+test('a container knows how far its children reach', () => {
+  const inner = scene.add.container(0, 0, scene.add.image(0, 0, 'card')).setScale(5);
+  const container = scene.add.container(0, 0, [scene.add.image(10, 0, 'card').setScale(2), inner]);
+  expect([container.getWidth(), container.getHeight()]).toEqual([200, 100]);
+  expect(scene.add.container().getWidth()).toBe(Number.POSITIVE_INFINITY);
+
+  const aside = scene.add.container(0, 0, scene.add.image(-300, -200, 'card'));
+  aside.updateContainerSize();
+  expect(aside).toMatchObject({ width: 350, height: 225 });
+});
+
+test('a container can be touched around its middle', () => {
+  const container = scene.add.container(400, 300, scene.add.image(0, 0, 'card').setDisplaySize(324.4, 100));
+  container.setInteractiveRectangle();
+  const reach = (x: number, y: number) => scene.input.manager.pointWithinHitArea(container, x, y);
+  expect([reach(-99, -49), reach(99, 49), reach(102, 0), reach(0, 51)]).toEqual([true, true, false, false]);
+});
+
+test('the pixels of a picture can be read at once', () => {
+  texture('pair', 2, 2, ['red', 'cyan']);
+  const pixels = scene.textures.getPixelsData('pair', '__BASE')!;
+  expect(pixels.getColorAt(0, 0)).toMatchObject({ red: 214, green: 92, alpha: 255 });
+  expect(pixels.getColorAt(3, 1)).toMatchObject({ red: 92, green: 214 });
+  expect(scene.textures.getPixelsData('pair', 'missing')).toBeNull();
+});
+
+test('lists give one of theirs, and show nothing new to a loop over their keys', () => {
+  expect(['only'].getRandom()).toBe('only');
+  expect([].getRandom()).toBeUndefined();
+  const keys = [];
+  for (const key in ['only']) keys.push(key);
+  expect(keys).toEqual(['0']);
+});
