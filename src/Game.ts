@@ -1,57 +1,107 @@
 import Phaser from 'phaser';
-import type { CollectionManager } from './collections/CollectionManager';
+import { CollectionManager } from './collections/CollectionManager';
+import { BootScene } from './content/BootScene';
 import type { ChapterManager } from './content/ChapterManager';
 import type { DailyChallengeManager } from './content/DailyChallengeManager';
-import type { FileManager } from './content/FileManager';
+import { FileManager } from './content/FileManager';
 import type { FlowerPackManager } from './content/FlowerPackManager';
+import { StaticLoaderScene } from './content/StaticLoaderScene';
 import type { LevelScenes } from './content/startLevelScene';
 import type { AmbienceManager } from './core/AmbienceManager';
-import type { Economy } from './core/Economy';
+import { Economy } from './core/Economy';
 import { GameConstants } from './core/GameConstants';
+import type { GameScene } from './core/GameScene';
 import type { Localization } from './core/Localization';
 import type { MusicManager } from './core/MusicManager';
-import type { PlayerData } from './core/PlayerData';
-import type { ResourceManager } from './core/ResourceManager';
-import type { SceneKey } from './core/SceneKey';
+import { PlayerData } from './core/PlayerData';
+import { ResourceDefinitions } from './core/ResourceDefinitions';
+import { ResourceManager } from './core/ResourceManager';
+import { SceneKey } from './core/SceneKey';
 import type { SfxManager } from './core/SfxManager';
-import type { TimelineLogger } from './core/TimelineLogger';
+import { settings } from './core/settings';
+import { TimelineLogger } from './core/TimelineLogger';
 import type { TransitionManager } from './core/TransitionManager';
+import { calculateVRAM } from './core/videoMemory';
+import { calculateEconomy, getSunsToCollect, looksLikeNight } from './core/worldRules';
 import type { AppVersion } from './device/AppVersion';
 import type { DeviceScreen } from './device/DeviceScreen';
 import type { DeviceType } from './device/DeviceType';
-import type { DynamicTextureManager } from './engine/DynamicTextureManager';
+import { exitApp, hideStatusBar, vibrate } from './device/phone';
+import { DynamicTextureManager } from './engine/DynamicTextureManager';
+import { GardenScene } from './garden/GardenScene';
 import type { WalkthroughManager } from './guidance/WalkthroughManager';
-import type { TaskManager } from './objectives/TaskManager';
+import { MainMenuScene } from './menu/MainMenuScene';
+import { TaskManager } from './objectives/TaskManager';
 import type { ActivityTracker } from './services/ActivityTracker';
-import type { Admob } from './services/Admob';
-import type { AppleSignInService } from './services/AppleSignInService';
-import type { AppReview } from './services/AppReview';
-import type { Clipboard } from './services/Clipboard';
-import type { FacebookService } from './services/FacebookService';
-import type { FirebaseService } from './services/FirebaseService';
-import type { NetworkMonitor } from './services/NetworkMonitor';
-import type { NotificationManager } from './services/NotificationManager';
-import type { RestApi } from './services/RestApi';
-import type { SocialSharing } from './services/SocialSharing';
+import { Admob } from './services/Admob';
+import { AppleSignInService } from './services/AppleSignInService';
+import { AppReview } from './services/AppReview';
+import { Clipboard } from './services/Clipboard';
+import { clearData } from './services/clearData';
+import { copyDeviceId } from './services/copyDeviceId';
+import { DownloadScene } from './services/DownloadScene';
+import { explainRefusal } from './services/explainRefusal';
+import { FacebookService } from './services/FacebookService';
+import { FirebaseService } from './services/FirebaseService';
+import { getFeedbackParameters } from './services/feedback';
+import { NetworkMonitor } from './services/NetworkMonitor';
+import { NetworkStateHandler } from './services/NetworkStateHandler';
+import { NotificationManager } from './services/NotificationManager';
+import { openBrowser } from './services/openBrowser';
+import { RestApi } from './services/RestApi';
+import { SocialSharing } from './services/SocialSharing';
 import type { VersionsManifest } from './services/VersionsManifest';
-import type { PopUpManager } from './ui/PopUpManager';
-import type { TooltipManager } from './ui/TooltipManager';
+import { ClaimRewardPopup } from './ui/ClaimRewardPopup';
+import { PopUpManager } from './ui/PopUpManager';
+import { SpritesheetKey } from './ui/SpritesheetKey';
+import { TooltipManager } from './ui/TooltipManager';
+
+const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, data?: unknown) => GameScene>> = {
+  [SceneKey.BOOT]: BootScene,
+  [SceneKey.STATIC_LOADER]: StaticLoaderScene,
+  [SceneKey.DOWNLOAD_SCENE]: DownloadScene,
+  [SceneKey.MAIN_MENU]: MainMenuScene,
+  [SceneKey.GARDEN_SCENE]: GardenScene,
+};
+
+/** Where a player can have left the game, the deepest place first. */
+const PLACES = [
+  SceneKey.LEVEL_SCENE,
+  SceneKey.MAIN_MENU,
+  'match3MiniGame',
+  'crosswordMiniGame',
+  'memoryMiniGame',
+  SceneKey.GARDEN_SCENE,
+  SceneKey.BOOT,
+  SceneKey.STATIC_LOADER,
+  SceneKey.DOWNLOAD_SCENE,
+];
+
+/** The level's clock on the heads-up display. */
+type TimedScene = Phaser.Scene & { timer?: { isPaused: boolean; pauseTime(): void; resumeTime(): void } };
+
+interface AssetPack {
+  images?: { files: { key: string }[] };
+  sounds?: { files: { key: string }[] };
+}
 
 /** The one object that every scene, widget and service reaches as its game. */
 export class Game extends Phaser.Game {
   readonly TAG = '[Game] -';
   readonly constant = Object.freeze(GameConstants);
 
-  // Built here, in this order of need: every save reads the tasks, the collection and the economy.
-  tasks!: TaskManager;
-  collection!: CollectionManager;
-  economy!: Economy;
-  popUpManager!: PopUpManager;
-  playerData!: PlayerData;
-  dynamicTextureManager!: DynamicTextureManager;
-  timelineLogger!: TimelineLogger;
-  resourceManager!: ResourceManager;
-  tooltipManager!: TooltipManager;
+  // Set first, as every save reads the tasks, the collection and the economy.
+  readonly tasks = new TaskManager(this);
+  readonly collection = new CollectionManager();
+  readonly economy = new Economy();
+  readonly popUpManager = new PopUpManager();
+  dataWasDeleted = false;
+  resourcesToCollect: { name: string; value: number }[] = [];
+  readonly playerData = new PlayerData(this, this.constant.storage_key);
+  readonly dynamicTextureManager = new DynamicTextureManager(this);
+  readonly timelineLogger = new TimelineLogger(20);
+  readonly resourceManager = new ResourceManager();
+  readonly tooltipManager = new TooltipManager(this);
 
   // Added by the start-up, before the first scene.
   deviceType!: DeviceType;
@@ -88,14 +138,14 @@ export class Game extends Phaser.Game {
 
   isNight = false;
   shouldReloadDayNightAssets = false;
-  aspectRatioModifier = 1;
-  responsiveValue = 1;
-  resourcesToCollect: { name: string; value: number }[] = [];
+  /** 1 at 16:9, less on wider screens. */
+  readonly aspectRatioModifier: number;
+  /** 1 at a height of 1080. */
+  readonly responsiveValue: number;
   /** The back button may offer to leave. */
   canLeaveGame = false;
   trackFps = false;
   timerIsPaused = false;
-  dataWasDeleted = false;
 
   // What one part of the game leaves for another.
   shop_is_active = false;
@@ -133,6 +183,36 @@ export class Game extends Phaser.Game {
   autoplay_is_enabled = false;
 
   private openPopUps = 0;
+  private pausedScenes: Phaser.Scene[] = [];
+
+  constructor(config: Phaser.Types.Core.GameConfig) {
+    super(config);
+    const [width, height] = [Number(this.config.width), Number(this.config.height)];
+    this.aspectRatioModifier = 1 + (1.77 - width / height) / 2;
+    this.responsiveValue = height / 1080;
+
+    this.collection.on(this.collection.events.SECTION_COMPLETED, this.saveToServer, this);
+    this.economy.setRoundingMethod(Math.round);
+    this.checkToSetDayOrNight();
+    this.shouldReloadDayNightAssets = false; // nothing is loaded yet
+    this.economy.logger.loadLogs(this.playerData.getGlobal().economy.logs);
+    this.collection.local.load(this.playerData.getLocal().collection);
+    this.setupResourceManager();
+
+    document.addEventListener('pause', () => this._onPause());
+    document.addEventListener('resume', () => this._onResume());
+    document.addEventListener('touchend', ({ touches }) => {
+      if (!touches.length) this.resetPointers(); // a finger that is still down keeps its press
+    });
+  }
+
+  private setupResourceManager() {
+    const { resourceManager, economy, playerData } = this;
+    const { CREATE_RESOURCE, SAVE_RESOURCE } = resourceManager.events;
+    resourceManager.on(CREATE_RESOURCE, ({ name, value }) => economy.updateResource(name, value));
+    resourceManager.createResources(ResourceDefinitions, playerData.getGlobal());
+    resourceManager.on(SAVE_RESOURCE, playerData.saveResource, playerData); // only now: creating them saves nothing
+  }
 
   /** Whether at least one popup is open. Every popup sets it true when it opens and false when it closes. */
   get inPopUp(): boolean {
@@ -164,36 +244,226 @@ export class Game extends Phaser.Game {
     return this.resetPointers();
   }
 
-  /** Replaces every scene but the transition by the one of this key. */
-  changeScene(_key: SceneKey, _data?: unknown): void {}
-
-  /** The adaptive prices follow how the player has been doing. */
-  calculateEconomy(): void {}
-
-  /** Suns that wait in the garden, with those produced since the last look. */
-  getSunsToCollect(): number {
-    return 0;
+  /** The services that the boot scene needs behind it. */
+  addModules() {
+    const { device } = this.playerData.getGlobal();
+    const { secret_key, audience_claim, call_name, base_url } = this.constant.api;
+    this.notificationManager = new NotificationManager(this);
+    this.socialsharing = new SocialSharing();
+    this.clipboard = new Clipboard();
+    this.appReview = new AppReview(settings.storePackage);
+    this.api = new RestApi({
+      device_id: device.duuid || settings.testDeviceId,
+      platform: this.deviceType.getDeviceString(),
+      secret_key,
+      audience_claim,
+      call_name,
+      baseURL: base_url,
+    });
+    this.firebase = new FirebaseService();
+    this.firebase.logEvent('game_booted');
+    this.firebase.setUserId(this.deviceType.isDesktop() ? this.api.device_id : (device.uuid ?? ''));
+    this.fileManager = new FileManager();
+    this.facebook = new FacebookService();
+    this.apple = new AppleSignInService(this.deviceType.isIOS());
+    this.network = new NetworkMonitor(new NetworkStateHandler(), this.deviceType);
   }
 
-  saveToServer(): void {}
+  createAdmob() {
+    if (this.admob) return;
+    const { admob_units_android, admob_units_ios } = this.constant;
+    const units = this.deviceType.isAndroid() ? admob_units_android : admob_units_ios;
+    this.admob = new Admob(units, settings.testAds, this.deviceType.getDeviceString(), settings.adTestDevices);
+    this.admob
+      .start({
+        banner: { position: 'bottom', color: 'black', offset: 0, top: 0, bottom: 0 },
+        appOpen: { orientation: 4 },
+      })
+      .catch(error => console.log(this.TAG, 'Unable to start admob', error));
+  }
 
-  async clearData(): Promise<void> {}
+  /** Replaces every scene but the transition by the one of this key. */
+  changeScene(key: SceneKey, data?: unknown) {
+    // In the middle of a frame the engine would add the new scene before it removes the old ones.
+    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, data));
+    else this.switchToScene(key, data);
+  }
 
-  async openBrowser(_address: string, _scene: Phaser.Scene): Promise<void> {}
+  private switchToScene(key: SceneKey, data: unknown) {
+    this.removeScenes();
+    if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
+    else if (key === SceneKey.DAILY_CHALLENGE) this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER');
+    else this.startScene(key, data);
+    this.scene.bringToTop(SceneKey.TRANSITION_MANAGER); // it covers what comes up
+  }
 
-  async openFeedbackForm(_scene: Phaser.Scene): Promise<void> {}
+  private removeScenes() {
+    for (const { sys } of this.scene.getScenes(false)) {
+      const { key } = sys.settings;
+      if (key !== SceneKey.TRANSITION_MANAGER) this.scene.remove(key);
+    }
+  }
 
-  async copyDeviceIdToClipboard(): Promise<void> {}
+  private startContent(manager: { startScene(): unknown } | undefined, name: string) {
+    if (manager) manager.startScene();
+    else console.error(this.TAG, `${name} IS MISSING`);
+  }
 
-  vibrate(_duration: number): void {}
+  private startScene(key: SceneKey, data: unknown) {
+    const Scene = SCENES[key];
+    if (Scene) this.scene.add(key, new Scene({ game: this, key }, data), true);
+  }
 
-  claimUnconsumedGameProducts(_scene: Phaser.Scene): void {}
+  /** The app goes to the background, perhaps for good: everything is put away. */
+  _onPause() {
+    if (this.dataWasDeleted) return;
+    this.storeLeftGameAt();
+    for (const tracker of this.tracker.trackers) tracker.pauseAllSessions();
+    this.pauseScenes();
+    if (!this.appReview?.isOpen()) this.saveToServer();
+    this.playerData.getGlobal().lastTimePlayed = Date.now();
+    this.muteSounds(true);
+    this.playerData.save();
+    console.log(this.TAG, 'Game Paused.');
+  }
 
-  unloadPack(_packKey: string): void {}
+  _onResume() {
+    void hideStatusBar();
+    this.muteSounds(false);
+    this.resetPointers();
+    this.resumeScenes();
+    for (const tracker of this.tracker.trackers) tracker.resumeAllSessions();
+    console.log(this.TAG, 'Game Resumed.');
+  }
 
-  addModules(): void {}
+  private storeLeftGameAt() {
+    const place = PLACES.find(key => this.scene.getScene(key));
+    this.tracker.general.set('leftGameAt', place ?? null);
+  }
 
-  createAdmob(): void {}
+  private muteSounds(mute: boolean) {
+    for (const sounds of [this.music, this.SFX, this.ambience]) sounds.mute = mute;
+  }
 
-  changeLanguage(_code = 'en'): void {}
+  pauseScenes() {
+    for (const scene of this.scene.getScenes(true)) {
+      const { timer } = scene as TimedScene;
+      if (scene.sys.settings.key === SceneKey.GUI && timer) {
+        this.timerIsPaused = timer.isPaused;
+        timer.pauseTime();
+      }
+      scene.sys.pause();
+      this.pausedScenes.push(scene);
+    }
+  }
+
+  /** Wakes what `pauseScenes` had put to rest; what the game itself had paused stays so. */
+  private resumeScenes() {
+    for (const scene of this.pausedScenes.splice(0)) {
+      if (!scene.sys.isPaused()) continue;
+      scene.sys.resume();
+      const { timer } = scene as TimedScene;
+      if (scene.sys.settings.key === SceneKey.GUI && timer && !this.timerIsPaused) timer.resumeTime();
+    }
+  }
+
+  /** Chooses the look of the valley; gives back the choice when it has changed. */
+  checkToSetDayOrNight(isNight = looksLikeNight(this)): boolean | undefined {
+    if (isNight === this.isNight) return;
+    this.isNight = isNight;
+    this.shouldReloadDayNightAssets = true;
+    SpritesheetKey.MAIN_MENU = `mainMenuSpritesheet_${isNight ? 'night' : 'day'}Specific`;
+    return isNight;
+  }
+
+  calculateEconomy() {
+    calculateEconomy(this);
+  }
+
+  getSunsToCollect() {
+    return getSunsToCollect(this);
+  }
+
+  /** Sends the progress on its way; nobody waits for it. */
+  saveToServer() {
+    if (this.dataWasDeleted || !this.api?.isReady()) return;
+    const global = this.playerData.getGlobal();
+    void this.api.save(global, global.current_chapter, global.current_level, 0);
+  }
+
+  /** Deletes the player's data everywhere and begins anew. */
+  async clearData() {
+    try {
+      await clearData(this);
+    } catch (reason) {
+      this.enableInput();
+      explainRefusal(this, reason);
+      return;
+    }
+    location.reload();
+    void exitApp();
+  }
+
+  openBrowser(address: string, scene: Phaser.Scene) {
+    return openBrowser(this, address, scene);
+  }
+
+  async openFeedbackForm(scene: Phaser.Scene) {
+    this.tracker.menu.increment('feedbackClicked');
+    if (settings.feedbackUrl) await this.openBrowser(this.getFeedbackURL(), scene);
+    else console.warn(this.TAG, 'No feedback form is set up.');
+  }
+
+  getFeedbackURL() {
+    return settings.feedbackUrl + this.getFeedbackParameters();
+  }
+
+  getFeedbackParameters() {
+    return getFeedbackParameters(this);
+  }
+
+  copyDeviceIdToClipboard() {
+    return copyDeviceId(this);
+  }
+
+  vibrate(duration: number) {
+    if (this.deviceType.isIOS() || !this.playerData.getLocal().settings.vibrations) return;
+    void vibrate(duration);
+  }
+
+  /** Offers again what was won and never claimed. */
+  claimUnconsumedGameProducts(scene: Phaser.Scene) {
+    const { rewardsToClaim } = this.playerData.getGlobal();
+    if (!rewardsToClaim.length) return;
+    console.log(this.TAG, 'Claiming Unconsumed Game Products', rewardsToClaim.length);
+    const headline = this.localization.system.congratulationsHeadline;
+    for (const entry of [...rewardsToClaim])
+      new ClaimRewardPopup({ scene, rewards: entry.rewards, inGlobal: entry, headline });
+  }
+
+  /** Frees the pictures and sounds of an asset list. */
+  unloadPack(packKey: string) {
+    if (!packKey) return;
+    const pack: AssetPack | null = this.cache.json.get(packKey);
+    if (!pack) {
+      console.warn(this.TAG, 'pack key:', packKey, 'was not found in cache thus not deleting it');
+      return;
+    }
+    for (const { key } of pack.images?.files ?? []) {
+      console.log(this.TAG, 'REMOVING TEXTURE:', key);
+      this.textures.remove(key);
+    }
+    for (const { key } of pack.sounds?.files ?? []) if (this.cache.audio.exists(key)) this.cache.audio.remove(key);
+  }
+
+  calculateVRAM(filter?: string) {
+    return calculateVRAM(this, filter);
+  }
+
+  changeLanguage(code = 'en') {
+    const [language, region = null] = code.includes('-') ? code.toLowerCase().split('-') : [code];
+    Object.assign(this.playerData.getGlobal(), { localization: language, subLocalization: region });
+    this.playerData.save();
+    location.reload();
+  }
 }

@@ -1,0 +1,50 @@
+/** Times the released game in a real browser, next to a page that starts nothing but the engine: `npm run bench`. */
+import { symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { type Browser, chromium } from 'playwright';
+import { build, preview } from 'vite';
+import { findChromium } from '../scripts/chromium.mjs';
+
+const ROUNDS = 9;
+const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
+
+/** Milliseconds from the request for a page to its first running scene. */
+async function timeStart(browser: Browser, address: string) {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  await page.goto(address, { waitUntil: 'commit' });
+  const time = await page.evaluate(
+    () =>
+      new Promise<number>(done => {
+        const look = setInterval(() => {
+          if (!globalThis.game?.scene.isActive('boot')) return;
+          clearInterval(look);
+          done(performance.now());
+        }, 1);
+      }),
+  );
+  await page.close();
+  return time;
+}
+
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+const outDir = join(tmpdir(), `game-bench-${process.pid}`);
+const config = { configFile: false, base: './', appType: 'mpa', publicDir: false, logLevel: 'warn' } as const;
+await build({ ...config, build: { outDir, rolldownOptions: { input: ['index.html', 'bench/empty.html'] } } });
+symlinkSync(resolve('assets'), join(outDir, 'assets')); // the build alone would copy them
+const server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
+const address = server.resolvedUrls!.local[0]!;
+const browser = await chromium.launch({ executablePath: await findChromium(), args });
+
+const empty: number[] = [];
+const game: number[] = [];
+for (let round = 0; round < ROUNDS; round++) {
+  empty.push(await timeStart(browser, `${address}bench/empty.html`));
+  game.push(await timeStart(browser, address));
+}
+const ratio = median(game) / median(empty);
+console.log(`Start to first scene: ${median(game).toFixed(0)} ms, ${ratio.toFixed(2)} times the engine alone.`);
+
+await browser.close();
+await server.close();

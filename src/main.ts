@@ -1,0 +1,186 @@
+import Phaser from 'phaser';
+import './engine/clock';
+import { BootScene } from './content/BootScene';
+import { ChapterManager } from './content/ChapterManager';
+import { DailyChallengeManager } from './content/DailyChallengeManager';
+import { FlowerPackManager } from './content/FlowerPackManager';
+import { StaticLoaderScene } from './content/StaticLoaderScene';
+import { AmbienceManager } from './core/AmbienceManager';
+import { MusicManager } from './core/MusicManager';
+import { SceneKey } from './core/SceneKey';
+import { SfxManager } from './core/SfxManager';
+import { TransitionManager } from './core/TransitionManager';
+import { AppVersion } from './device/AppVersion';
+import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
+import { DeviceType, detectSystem } from './device/DeviceType';
+import { connectPhone, hideStatusBar, keepAwake } from './device/phone';
+import { Game } from './Game';
+import { WalkthroughManager } from './guidance/WalkthroughManager';
+import { ActivityTracker } from './services/ActivityTracker';
+import { DownloadScene } from './services/DownloadScene';
+import { describeError, describeRejection, report } from './services/errorReports';
+import { offerToLeave } from './services/offerToLeave';
+
+declare global {
+  /** The hub, for the console. */
+  var game: Game;
+}
+
+const TAG = '[Startup] -';
+
+const deviceType = new DeviceType(detectSystem(navigator, location.href));
+const deviceScreen = new DeviceScreen('landscape', 'body', 1080);
+if (deviceType.isIOS()) deviceScreen.setSafeAreaInset();
+
+let hub: Game | undefined;
+addEventListener('error', onError);
+addEventListener('unhandledrejection', onRejection);
+document.addEventListener('backbutton', () => hub && offerToLeave(hub));
+
+const deviceReady = deviceType.isDesktop() ? undefined : connectPhone();
+addEventListener('load', start);
+
+/** The page and the phone get ready in either order; the game starts once both are. */
+async function start() {
+  console.log(TAG, 'Detected device type:', deviceType.getDeviceString());
+  hub = createGame();
+  await deviceReady;
+  if (deviceReady) prepareDevice();
+  await startGame(hub);
+}
+
+function prepareDevice() {
+  void hideStatusBar();
+  void keepAwake();
+  deviceScreen.lockOrientation('landscape');
+  deviceScreen.enableAutoAlignment();
+}
+
+function createGame() {
+  const { width, height } = getGameResolution(deviceScreen, deviceType);
+  console.log(TAG, `Running game with resolution: ${width}x${height}`);
+  const game = new Game(engineSettings(width, height));
+  game.deviceType = deviceType;
+  game.deviceScreen = deviceScreen;
+  if (!deviceType.isDesktop()) deviceScreen.changeAlignment();
+  game.playerData.save();
+  addEventListener('pagehide', () => onLeavingPage(game));
+  addServices(game);
+  for (const [key, Scene] of Object.entries({
+    [SceneKey.BOOT]: BootScene,
+    [SceneKey.STATIC_LOADER]: StaticLoaderScene,
+    [SceneKey.DOWNLOAD_SCENE]: DownloadScene,
+  }))
+    game.scene.add(key, new Scene({ game, key }));
+  void loadFont();
+  if (deviceType.isAndroid()) deviceScreen.enableAutoGameResize(game);
+  else deviceScreen.game = game;
+  return game;
+}
+
+function engineSettings(width: number, height: number): Phaser.Types.Core.GameConfig {
+  return {
+    type: Phaser.WEBGL,
+    parent: 'gameContainer',
+    width,
+    height,
+    scale: {
+      mode: Phaser.Scale.FIT,
+      // A phone held on its other side moves the picture away from the notch instead.
+      autoCenter: deviceType.isDesktop() ? Phaser.Scale.CENTER_BOTH : Phaser.Scale.CENTER_VERTICALLY,
+    },
+    banner: false,
+    stableSort: 1,
+    render: { transparent: true, antialiasGL: false, clearBeforeRender: false, powerPreference: 'high-performance' },
+    input: { keyboard: false, activePointers: 3 },
+    fps: { panicMax: 0 }, // the engine would slow time down after each start and focus
+    audio: { context: new AudioContext() }, // one for all three channels
+    loader: { localScheme: ['file://', 'capacitor://', 'app://'] },
+  };
+}
+
+function addServices(game: Game) {
+  const { playerData } = game;
+  const { settings } = playerData.getLocal();
+  game.transition = new TransitionManager(game);
+  game.transition.duration = 600;
+  game.walkthroughManager = new WalkthroughManager({
+    game,
+    saveCallback: playerData.saveWalkthrough,
+    saveContext: playerData,
+    storageWalkthroughs: () => playerData.getGlobal().walkthrough,
+  });
+  game.SFX = new SfxManager(game, settings.SFX);
+  game.music = new MusicManager(game, settings.music);
+  game.ambience = new AmbienceManager(game, settings.ambience);
+  game.tracker = new ActivityTracker(game);
+  game.tracker.general.startSession();
+  trackWalkthroughs(game);
+}
+
+function trackWalkthroughs({ walkthroughManager, tracker: { walkthrough } }: Game) {
+  walkthroughManager.on('walkthroughstepstarted', () => walkthrough.startSession());
+  walkthroughManager.on('walkthroughstepfinished', () => walkthrough.endSession());
+  walkthroughManager.on('walkthroughsteptargetclicked', () => walkthrough.increment('stepsFinished'));
+  walkthroughManager.on('walkthroughstepdismissed', () => walkthrough.increment('stepsDismissed'));
+}
+
+async function loadFont() {
+  try {
+    document.fonts.add(await new FontFace('boogaloo', 'url(./assets/static/fonts/boogaloo.ttf)').load());
+  } catch (error) {
+    console.warn(TAG, 'The font is missing:', error);
+  }
+}
+
+async function startGame(game: Game) {
+  game.playerData.saveDevice();
+  globalThis.game = game;
+  game.chapterManager = new ChapterManager(game);
+  game.dailyChallengeManager = new DailyChallengeManager(game);
+  game.flowerPackManager = new FlowerPackManager(game);
+  await readAppVersion(game);
+  game.scene.start(SceneKey.BOOT);
+}
+
+async function readAppVersion(game: Game) {
+  const global = game.playerData.getGlobal();
+  game.appVersion = new AppVersion(deviceType.isDesktop());
+  game.versionNumber = await game.appVersion.getVersionNumber();
+  game.versionCode = await game.appVersion.getVersionCode();
+  global.versionNumber = `currentVersion${game.versionNumber}`;
+  global.firstInstalledVersionNumber ??= game.versionNumber;
+  global.firstInstalledVersionCode ??= game.versionCode;
+  game.playerData.save();
+}
+
+function onLeavingPage(game: Game) {
+  if (game.dataWasDeleted) return;
+  Object.assign(game.playerData.getGlobal().performance, {
+    fps: Math.round(game.loop.actualFps),
+    canvasPoolTextures: Phaser.Display.Canvas.CanvasPool.total(),
+    numberOfTextures: game.textures.getTextureKeys().length,
+  });
+  for (const tracker of game.tracker.trackers) tracker.endAllSessions();
+  game.playerData.save();
+  game.saveToServer();
+}
+
+function onError(event: ErrorEvent) {
+  console.log(TAG, 'An error occured!');
+  if (!hub) return;
+  keepRunning(hub);
+  void report(hub, describeError(event));
+}
+
+/** An exception in a frame would be the engine's last. */
+function keepRunning({ loop }: Game) {
+  if (!loop.running) return;
+  loop.sleep();
+  loop.wake();
+}
+
+function onRejection({ reason }: PromiseRejectionEvent) {
+  const text = describeRejection(reason);
+  if (hub && text) void report(hub, text);
+}

@@ -1,0 +1,35 @@
+import type { GameScene } from '../core/GameScene';
+import { Button } from '../ui/Button';
+
+const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
+
+/** Signs the player in with Apple. A sign-in that fails leaves the button as it was. */
+export class AppleSignInButton extends Button {
+  static override readonly Events = { ...Button.Events, LOGGED_IN: 'loggedin' } as const;
+
+  constructor(scene: GameScene, x: number, y: number) {
+    super({
+      scene,
+      x,
+      y,
+      label: '     Sign in with Apple',
+      labelIsCached: false,
+      shouldContainLabel: true,
+      buttonWidth: 400,
+      color: BLACK,
+      buttonCallback: () => void this.signIn(scene),
+    });
+    this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(3.3, 0.5));
+  }
+
+  private async signIn({ game }: GameScene) {
+    try {
+      await game.apple.signIn();
+      game.playerData.getGlobal().loggedInWithApple = true;
+      game.playerData.save();
+      this.emit(AppleSignInButton.Events.LOGGED_IN);
+    } catch (error) {
+      console.warn('[Apple SignIn Service] -', error);
+    }
+  }
+}
