@@ -6,7 +6,6 @@ import type { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FileManager } from './content/FileManager';
 import type { FlowerPackManager } from './content/FlowerPackManager';
 import { StaticLoaderScene } from './content/StaticLoaderScene';
-import type { LevelScenes } from './content/startLevelScene';
 import type { AmbienceManager } from './core/AmbienceManager';
 import { Economy } from './core/Economy';
 import { GameConstants } from './core/GameConstants';
@@ -30,6 +29,7 @@ import { exitApp, hideStatusBar, vibrate } from './device/phone';
 import { DynamicTextureManager } from './engine/DynamicTextureManager';
 import { GardenScene } from './garden/GardenScene';
 import type { WalkthroughManager } from './guidance/WalkthroughManager';
+import { levelScenes } from './levels/levelScenes';
 import { MainMenuScene } from './menu/MainMenuScene';
 import { TaskManager } from './objectives/TaskManager';
 import type { ActivityTracker } from './services/ActivityTracker';
@@ -116,7 +116,7 @@ export class Game extends Phaser.Game {
   dailyChallengeManager!: DailyChallengeManager;
   flowerPackManager!: FlowerPackManager;
   /** The scene class of each level mode, by its key. */
-  levelScenes!: LevelScenes;
+  readonly levelScenes = levelScenes;
   appVersion!: AppVersion;
   versionNumber = '';
   versionCode = '';

@@ -14,6 +14,7 @@ import { AppVersion } from './device/AppVersion';
 import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
 import { DeviceType, detectSystem } from './device/DeviceType';
 import { connectPhone, hideStatusBar, keepAwake } from './device/phone';
+import { installEngineExtensions } from './engine/installEngineExtensions';
 import { Game } from './Game';
 import { WalkthroughManager } from './guidance/WalkthroughManager';
 import { ActivityTracker } from './services/ActivityTracker';
@@ -66,6 +67,7 @@ function createGame() {
   game.playerData.save();
   addEventListener('pagehide', () => onLeavingPage(game));
   addServices(game);
+  installEngineExtensions();
   for (const [key, Scene] of Object.entries({
     [SceneKey.BOOT]: BootScene,
     [SceneKey.STATIC_LOADER]: StaticLoaderScene,
