@@ -180,13 +180,14 @@ function quietHub(game: Phaser.Game) {
 }
 
 type ListedFile = Phaser.Types.Loader.FileConfig;
+const LISTS = ['splashAssets', 'bootAssets', 'staticAssets'].flatMap(name =>
+  ['', '_daySpecific', '_nightSpecific'].map(time => name + time),
+);
 let listed: Promise<Map<string, ListedFile>> | undefined;
 
 /** Pictures by key, from the asset lists of the last build. */
 function builtFiles() {
-  listed ??= Promise.all(['splashAssets', 'bootAssets', 'staticAssets'].map(readList)).then(
-    lists => new Map(lists.flat().map(file => [file.key, file])),
-  );
+  listed ??= Promise.all(LISTS.map(readList)).then(lists => new Map(lists.flat().map(file => [file.key, file])));
   return listed;
 }
 

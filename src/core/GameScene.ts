@@ -1,0 +1,24 @@
+import Phaser from 'phaser';
+import type { Game } from '../Game';
+
+export interface GameSceneConfig {
+  game: Game;
+  key: string;
+  transparent?: boolean;
+}
+
+/** The base of every scene: the engine's scene, with the hub as its game. */
+export class GameScene extends Phaser.Scene {
+  declare game: Game;
+
+  constructor(config: GameSceneConfig) {
+    super(config.key);
+    this.game = config.game;
+  }
+
+  /** False once the scene is closing: whoever waited for something stops quietly then. */
+  get isAlive(): boolean {
+    const { status } = this.sys?.settings ?? { status: Phaser.Scenes.DESTROYED };
+    return status < Phaser.Scenes.SHUTDOWN;
+  }
+}
