@@ -100,5 +100,6 @@ function styleOf({ color = ButtonColor.GREEN, buttonFontSize }: ButtonConfig): T
     color: stroke ? '#ffffff' : '#402925', // without an outline, white would be lost on the light body
     ...(stroke && { stroke, strokeThickness: 8 }),
     shadow: { offsetX: 0, offsetY: 3, color: shadow, stroke: true, fill: true },
+    padding: { bottom: 8 }, // the face's middle lies above the body's
   };
 }

@@ -46,7 +46,7 @@ function copyOf(element: Element, drawn?: string) {
     .setTintMode(Phaser.TintModes.FILL)
     .setBlendMode(Phaser.BlendModes.ADD)
     .setAlpha(0);
-  parentContainer?.addAt(copy, parentContainer.length); // `add` of some containers would move it
+  parentContainer?.addAt(copy, parentContainer.getIndex(element) + 1); // below the label, which stays readable
   return copy;
 }
 
