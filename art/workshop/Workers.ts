@@ -1,5 +1,4 @@
 import { type ChildProcess, fork } from 'node:child_process';
-import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
 import type { Job } from './Job';
 import type { Outcome } from './worker';
@@ -9,13 +8,13 @@ interface Task {
   finish(outcome: Outcome): void;
 }
 
-/** The hands of the workshop: as many processes as there are cores, each started when it's first needed. */
+/** The hands of the workshop: processes that draw and sound, each started when it's first needed. */
 export class Workers {
   private readonly waiting: Task[] = [];
   private readonly busy = new Map<ChildProcess, Task>();
-  private readonly idle: ChildProcess[] = [];
+  private readonly idle = new Set<ChildProcess>();
 
-  constructor(private readonly most = availableParallelism()) {}
+  constructor(private readonly most: number) {}
 
   /** Makes a job when its turn comes; gives the files written. */
   make(job: Job): Promise<string[]> {
@@ -35,12 +34,13 @@ export class Workers {
 
   close(): void {
     this.waiting.length = 0;
-    for (const worker of [...this.idle, ...this.busy.keys()]) worker.disconnect();
+    for (const worker of [...this.idle, ...this.busy.keys()]) worker.kill();
   }
 
   private handOut(): void {
-    while (this.waiting.length && (this.idle.length || this.busy.size < this.most)) {
-      const worker = this.idle.pop() ?? this.hire();
+    while (this.waiting.length && (this.idle.size || this.busy.size < this.most)) {
+      const [worker = this.hire()] = this.idle;
+      this.idle.delete(worker);
       const task = this.waiting.shift()!;
       this.busy.set(worker, task);
       worker.send(task.job);
@@ -52,12 +52,12 @@ export class Workers {
     const worker = fork(file, { execArgv: ['--import', 'tsx'] });
     worker.on('message', (outcome: Outcome) => {
       this.done(worker, outcome);
-      this.idle.push(worker);
+      this.idle.add(worker);
       this.handOut();
     });
     worker.on('exit', code => {
       this.done(worker, { reason: `the drawing process ended with ${code}` });
-      this.idle.splice(this.idle.indexOf(worker) >>> 0, 1);
+      this.idle.delete(worker);
       this.handOut();
     });
     return worker;

@@ -8,13 +8,18 @@ import { Workers } from './Workers';
 
 /** Builds the game's files from `art/` into `assets/`: only what changed, and first what somebody waits for. */
 export class Workshop {
-  private readonly workers = new Workers();
+  private readonly workers: Workers;
   private readonly inWork = new Map<string, { job: Job; done: Promise<void> }>();
   private sources = new Sources();
   private jobs: Job[] = [];
 
   /** @param onMade hears of all files as they are made */
-  constructor(private readonly onMade?: (files: string[]) => void) {}
+  constructor(
+    workers: number,
+    private readonly onMade?: (files: string[]) => void,
+  ) {
+    this.workers = new Workers(workers);
+  }
 
   /** Looks at the sources as they are now, writes the lists, and tells what is wrong as a whole. */
   async survey(): Promise<Problem[]> {

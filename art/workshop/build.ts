@@ -2,6 +2,7 @@
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
  * With `--first` it stops when the first screens and the first chapter are there.
  */
+import { availableParallelism } from 'node:os';
 import type { Job, Problem } from './Job';
 import { comesFirst } from './orderOfPlay';
 import { Workshop } from './Workshop';
@@ -19,7 +20,7 @@ const tell = (problem: Problem) => {
   console.error(`${problem.source}: ${problem.reason}`);
 };
 
-const workshop = new Workshop();
+const workshop = new Workshop(availableParallelism());
 (await workshop.survey()).forEach(tell);
 await workshop.build(wanted, tell);
 workshop.close();

@@ -1,6 +1,9 @@
+import { dirname } from 'node:path/posix';
+import { chapterFiles, levels } from '../scenes/crafts';
 import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
 import type { FigureOrder } from './figurePack';
+import type { FontOrder, FontSource } from './fontSheet';
 import type { Job } from './Job';
 import type { PictureOrder } from './picture';
 import type { Sources } from './Sources';
@@ -80,10 +83,37 @@ const atlases: Craft = sources => {
   });
 };
 
+/** A font's source becomes its sheets and their layout. */
+const fontSheets: Craft = sources =>
+  sources.files
+    .filter(file => file.endsWith('.font.json'))
+    .map(source => {
+      const { icons, sheets }: FontSource = JSON.parse(sources.text(source));
+      const folder = below(dirname(source));
+      const [main] = Object.keys(sheets);
+      return {
+        source,
+        module: 'art/workshop/fontSheet.ts',
+        order: { source, folder } satisfies FontOrder,
+        from: [source, ...Object.values(icons)],
+        gives: [...Object.keys(sheets).map(sheet => `${folder}/${sheet}.webp`), `${folder}/${main}.xml`],
+      };
+    });
+
+const typeface: Craft = () => [
+  {
+    source: 'art/workshop/typeface.ts',
+    module: 'art/workshop/typeface.ts',
+    order: { fonts: 'static/fonts' },
+    from: [],
+    gives: ['static/fonts/boogaloo.ttf', 'static/fonts/OFL.txt'],
+  },
+];
+
 /** Data files go into the game as they are, once they are known to be sound. */
 const copies: Craft = sources =>
   sources.files
-    .filter(file => inGame(file) && /\.(json|txt)$/.test(file))
+    .filter(file => inGame(file) && /(?<!\.font)\.json$/.test(file))
     .map(source => ({
       source,
       module: 'art/workshop/copy.ts',
@@ -92,4 +122,13 @@ const copies: Craft = sources =>
       gives: [below(source)],
     }));
 
-export const crafts: Record<string, Craft> = { pictures, atlases, figures, copies };
+export const crafts: Record<string, Craft> = {
+  pictures,
+  atlases,
+  figures,
+  fontSheets,
+  typeface,
+  copies,
+  levels,
+  chapterFiles,
+};

@@ -9,24 +9,26 @@ import type { Answer, Question } from './serve';
  */
 export function workshop(): Plugin {
   const inTest = Boolean(process.env.VITEST); // tests build only what they load
+  let bench: Bench | undefined;
   return {
     name: 'workshop',
     apply: 'serve',
     config: () => ({ server: { watch: { ignored: ['**/assets/**'] } } }),
     configureServer(server) {
-      const bench = new Bench(server, inTest ? [] : ['--patient']);
-      server.httpServer?.once('close', () => bench.close());
+      const here = new Bench(server, inTest ? [] : ['--patient']);
+      bench = here;
       server.middlewares.use(async (request, response, next) => {
         const [, file] = /^\/assets\/([^?]+)/.exec(request.url ?? '') ?? [];
-        const reason = file && (await bench.need(decodeURIComponent(file)));
+        const reason = file && (await here.need(decodeURIComponent(file)));
         if (!reason) return next();
         response.statusCode = 500;
         response.end(reason);
       });
       if (inTest) return;
-      server.httpServer?.once('listening', () => bench.open());
-      server.watcher.on('all', (_event, file) => bench.changed(relative(server.config.root, file)));
+      server.httpServer?.once('listening', () => here.open());
+      server.watcher.on('all', (_event, file) => here.changed(relative(server.config.root, file)));
     },
+    closeBundle: () => bench?.close(),
     transformIndexHtml: () =>
       inTest ? [] : [{ tag: 'script', attrs: { type: 'module', src: '/art/workshop/renew.ts' }, injectTo: 'head' }],
   };
@@ -35,6 +37,7 @@ export function workshop(): Plugin {
 /** The workshop's process as the dev server sees it: opened when there is something to do. */
 class Bench {
   private process?: ChildProcess;
+  private reopening?: NodeJS.Timeout;
   private readonly waiting = new Map<string, ((reason?: string) => void)[]>();
 
   constructor(
@@ -52,8 +55,8 @@ class Bench {
   }
 
   changed(file: string): void {
-    if (!/^art[\\/]/.test(file) || !this.process) return;
-    if (file.endsWith('.ts')) this.reopen();
+    if (!/^art[\\/]/.test(file) || file.endsWith('.test.ts') || !this.process) return;
+    if (file.endsWith('.ts')) this.reopenSoon();
     else this.ask({ changed: file.replaceAll('\\', '/') });
   }
 
@@ -67,7 +70,8 @@ class Bench {
   }
 
   close(): void {
-    this.process?.disconnect();
+    clearTimeout(this.reopening);
+    this.process?.kill();
     this.process = undefined;
   }
 
@@ -91,10 +95,13 @@ class Bench {
   }
 
   /** The workshop's own code has changed: the next process has the new one. */
-  private reopen(): void {
-    this.close();
-    this.open();
-    for (const file of this.waiting.keys()) this.ask({ need: file });
+  private reopenSoon(): void {
+    clearTimeout(this.reopening);
+    this.reopening = setTimeout(() => {
+      this.close();
+      this.open();
+      for (const file of this.waiting.keys()) this.ask({ need: file });
+    }, 300);
   }
 
   private lost(): void {

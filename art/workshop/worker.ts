@@ -1,6 +1,5 @@
 /** A process of its own that makes one job after the other: drawing takes all of a core. */
 import { mkdir, mkdtemp, readdir, rename, rm } from 'node:fs/promises';
-import { setPriority } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import sharp from 'sharp';
@@ -13,7 +12,6 @@ const benches = 'node_modules/.cache/workshop';
 
 sharp.concurrency(1);
 sharp.cache(false);
-setPriority(10); // the game and the browser beside us come first
 
 /** Works on a bench of its own first, so that `assets/` never holds half a file. */
 async function work({ module, order }: Job): Promise<string[]> {
