@@ -355,7 +355,8 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     const { input, game } = this.scene;
     if (input.manager.pointers.filter(({ isDown }) => isDown).length > 1) return false;
     if (!this.visible) return false;
-    if (this.alpha < 1) {
+    if (this.alpha < 0.99) {
+      // some easings end a hair below 1
       log('warn', 'Only fully visible buttons can be pressed');
       return false;
     }
