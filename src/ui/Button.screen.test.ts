@@ -20,7 +20,9 @@ const make = (config: Partial<ConstructorParameters<typeof Button>[0]> = {}) =>
   new Button({ scene, x: 600, y: 300, label: 'Start', buttonCallback, ...config });
 
 test('gives under the finger, acts when it is lifted and springs back', async () => {
-  const button = make({ shouldCreateStroke: true, referenceClass: 'the shop' });
+  const button = make({ shouldCreateStroke: true, referenceClass: 'the shop' }).setAlpha(0);
+  scene.tweens.add({ targets: button, alpha: 1, duration: 100, ease: 'Expo.easeOut' }); // ends a little short of 1
+  await play(200);
   mouse('mousedown', 600, 300);
   await play(100);
   mouse('mouseup', 600, 300);
