@@ -67,6 +67,8 @@ export class ClaimRewardPopup extends PopupAbstract {
   rewardObjects: RewardObject[] = [];
   btn_claim?: Button;
   private readonly claim: RewardClaim;
+  /** Another popup offers the same entry of the save. */
+  private readonly isTaken: boolean;
 
   constructor(config: ClaimRewardPopupConfig) {
     super({
@@ -85,7 +87,7 @@ export class ClaimRewardPopup extends PopupAbstract {
     const hasGlow = !this.onlyReward && (config.shouldHavePanelGlow ?? true);
     this.glowStyle = hasGlow ? GlowStyle.Stars : undefined;
     this.claim = new RewardClaim(this.hub, this.rewards);
-    if (!this.instantRegister) this.claim.keep(config.inGlobal); // now: it may wait long before it opens
+    this.isTaken = !this.instantRegister && !this.claim.keep(config.inGlobal); // now: it may wait long before it opens
     this.guiFadeOutExclusionList = [this.guiFadeOutExclusionList, ...this.findCounters()].flat();
     if (config.shouldAddToManager ?? true) this.enter(true);
   }
@@ -96,6 +98,10 @@ export class ClaimRewardPopup extends PopupAbstract {
   }
 
   override async initialize(): Promise<void> {
+    if (this.isTaken) {
+      this.clearConstructor();
+      return;
+    }
     super.initialize();
     this.layOutRewards();
     if (!this.onlyReward) this.addHeadline();

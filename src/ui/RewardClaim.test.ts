@@ -35,18 +35,15 @@ test('a promised reward waits in the save and is paid once', () => {
 
 test('an entry of an earlier visit is offered by one at a time and leaves the others alone', () => {
   const entry = { rewards: [riddle] };
-  const other = { rewards: [riddle] };
+  const other = { rewards: [coins] };
   global.rewardsToClaim.push(other, entry);
-  const claim = new RewardClaim(game, entry.rewards);
-  claim.keep(entry);
-  expect([RewardClaim.isOffered(entry), RewardClaim.isOffered(other), save.mock.calls.length]).toEqual([
-    true,
-    false,
-    0,
-  ]);
-  claim.release();
-  expect(RewardClaim.isOffered(entry)).toBe(false);
-  claim.pay();
+  const [claim, second, third] = [1, 2, 3].map(() => new RewardClaim(game, entry.rewards));
+  expect([claim!.keep(entry), second!.keep(entry), save.mock.calls.length]).toEqual([true, false, 0]);
+  second!.pay();
+  expect(global.rewardsToClaim).toEqual([other, entry]);
+  claim!.release();
+  expect(third!.keep(entry)).toBe(true);
+  third!.pay();
   expect(global.rewardsToClaim).toEqual([other]);
   expect(save).toHaveBeenCalledTimes(1);
 });

@@ -10,7 +10,7 @@ const offered = new WeakSet<PendingReward>();
 export class RewardClaim {
   /** The entry that waits in the save. */
   entry?: PendingReward;
-  private readonly unpaid: Reward[];
+  private unpaid: Reward[];
 
   constructor(
     private readonly game: Hub,
@@ -19,18 +19,22 @@ export class RewardClaim {
     this.unpaid = [...rewards];
   }
 
-  /** Whether somebody holds this entry of the save, so that nobody offers it a second time. */
-  static isOffered(entry: PendingReward): boolean {
-    return offered.has(entry);
-  }
-
-  /** From here on the rewards outlive the game: in an entry that is there already, or in a new one. */
-  keep(existing?: PendingReward): void {
+  /**
+   * From here on the rewards outlive the game: in an entry that is there already, or in a new one. False when somebody
+   * else offers that entry: then there is nothing to pay here.
+   */
+  keep(existing?: PendingReward): boolean {
+    if (existing && offered.has(existing)) {
+      this.unpaid = [];
+      return false;
+    }
     this.entry = existing ?? { rewards: [...this.unpaid] };
     offered.add(this.entry);
-    if (existing) return;
-    this.game.playerData.getGlobal().rewardsToClaim.push(this.entry);
-    this.game.playerData.save();
+    if (!existing) {
+      this.game.playerData.getGlobal().rewardsToClaim.push(this.entry);
+      this.game.playerData.save();
+    }
+    return true;
   }
 
   /** Credits what is still unpaid, last to first, and tells how many rewards the player got. */

@@ -1,9 +1,12 @@
 import Phaser from 'phaser';
 import texts from '../../art/boot/json/localization/en.json';
-import { stage, texture } from '../engine/stage';
+import { registerParticleFactories } from '../engine/particleFactories';
+import { stage, tap, texture } from '../engine/stage';
 import type { Game } from '../Game';
 import { PopUpManager } from './PopUpManager';
+import type { Placed } from './ScreenQuadrant';
 import { SpritesheetKey } from './SpritesheetKey';
+import { TooltipManager } from './TooltipManager';
 
 const frames = [
   'panel_nineslice',
@@ -14,11 +17,21 @@ const frames = [
   'buttonStroke_nineslice',
   'buttonFrame_nineslice',
 ];
+const pictures = ['transp', 'btn_cancel', 'coin', 'star', 'capsule_nineslice_bright', 'hook_pointer', 'glow_light'];
 
 /** For tests: a scene on which popups can open, with plain pictures and a hub that queues them. */
-export async function popupStage(hub: object = {}, Type: new () => Phaser.Scene = Phaser.Scene) {
-  const scene = await stage(Type, { localization: texts, popUpManager: new PopUpManager(), ...hub });
+export async function popupStage<T extends Phaser.Scene = Phaser.Scene>(hub: object = {}, Type?: new () => T) {
+  const queues = { popUpManager: new PopUpManager(), tooltipManager: undefined as unknown };
+  const scene = await stage(Type ?? Phaser.Scene, { localization: texts, ...queues, ...hub });
+  const game = scene.game as Game;
+  Object.assign(game, { tooltipManager: new TooltipManager(game) });
   texture(SpritesheetKey.POPUPS_AND_BUTTONS, 160, 160, frames);
-  for (const key of ['transp', 'btn_cancel', 'coin', 'star']) texture(key, 100, 100);
-  return { scene, game: scene.game as Game };
+  for (const key of pictures) texture(key, 100, 100);
+  registerParticleFactories();
+  return { scene: scene as T, game };
+}
+
+export function tapOn(object: Placed | undefined) {
+  const { x, y } = object!.getWorldPoint();
+  tap(x, y);
 }
