@@ -2,7 +2,7 @@ import { type Material, randomFrom } from '../workshop/style';
 import { WIDTH } from './canvas';
 import { find, isFixed, isSurface, type Library, type Loose, type Standing, stepsOf } from './layout';
 import type { Element, Place, Surface } from './place';
-import type { Prop } from './props';
+import type { Prop, Stand } from './props';
 
 export interface Plan {
   seed: number;
@@ -17,7 +17,7 @@ export type Ban = [x: number, y: number];
 export const HIGHEST = 150;
 export const LOWEST = 922;
 /** Shortest side of an item in the picture. */
-const SMALLEST = 73;
+const SMALLEST = 68;
 
 /** Sets things on the surfaces of a place: first the items, then everything else around them. */
 export class Dresser {
@@ -38,15 +38,15 @@ export class Dresser {
     this.fillers = [...library.values()].filter(prop => !likes.includes(prop.like) && prop.on.length > 0);
   }
 
-  /** Finds a spot for every item that the place doesn't hide itself. */
-  hideItems(bans: Ban[]): Loose[] {
+  /** Finds a spot for every item that has none yet and that the place doesn't hide itself. */
+  hideItems(hidden: Loose[], bans: Ban[]): Loose[] {
     const surfaces = this.elements.filter(isSurface).filter(surface => !surface.noItems);
     const byHand = this.fixed.filter(({ item }) => item);
-    const items: Loose[] = [];
+    const items = [...hidden];
     for (const id of this.plan.items) {
-      if (byHand.some(({ prop }) => prop.id === id)) continue;
+      if ([...byHand, ...hidden].some(({ prop }) => prop.id === id)) continue;
       const prop = find(this.library, id);
-      const spots = Array.from({ length: 240 }, () => this.spotFor(prop, this.pick(surfaces), items, bans));
+      const spots = Array.from({ length: 600 }, () => this.spotFor(prop, this.pick(surfaces), items, bans));
       const best = spots.filter(spot => spot !== undefined).sort((a, b) => b.worth - a.worth)[0];
       if (!best) throw new Error(`no room for "${id}"`);
       items.push(best.item);
@@ -75,18 +75,18 @@ export class Dresser {
     const along = this.random();
     const scale = Math.max(scaleAt(surface, along), SMALLEST / Math.min(prop.width, prop.height));
     const [width, height] = [prop.width * scale, prop.height * scale];
-    if (scale > 1.5) return;
-    if (!prop.on.includes(surface.on) || height > surface.room * scale + 6 || surface.width < width * 1.2) return;
+    if (scale > 1.3) return;
+    if (!holds(surface, prop) || height > surface.room * scale + 6 || surface.width < width * 1.2) return;
     const x = surface.x + width * 0.55 + along * (surface.width - width * 1.1);
     const into = surface.on === 'wall' ? height + this.random() * Math.max(0, surface.depth - height) : 0;
     const lane = surface.on === 'wall' || surface.on === 'hang' ? into : surface.depth * (0.3 + this.random() * 0.4);
     const y = edgeAt(surface, x) + lane;
     const middle = surface.on === 'hang' ? y + height / 2 : y - height / 2;
-    if (middle < HIGHEST + 12 || middle > LOWEST - 12 || x < 80 || x > WIDTH - 80) return;
+    if (middle < HIGHEST + 12 || middle > LOWEST - 22 || x < 80 || x > WIDTH - 80) return;
     if (bans.some(([bx, by]) => Math.hypot(bx - x, by - middle) < 90)) return;
     const hidden = [...items, ...this.fixed.filter(({ item }) => item)];
     const nearest = Math.min(700, ...hidden.map(other => Math.hypot(other.x - x, (middleOf(other) - middle) * 1.5)));
-    if (nearest < 150) return;
+    if (nearest < 130) return;
     const neighbours = items.filter(item => item.surface === surface).length;
     const item = {
       ...{ prop, x, y, scale, on: surface.on, surface, flip: this.random() < 0.4, turn: 0 },
@@ -100,14 +100,15 @@ export class Dresser {
   private fill(surface: Surface, mine: Loose[]): Loose[] {
     if (surface.on === 'wall') return [...this.onWall(surface, mine), ...mine];
     if (surface.on === 'hang') return [...this.hanging(surface, mine), ...mine];
-    const behind = this.row(surface, mine);
+    const behind = this.row(surface, mine, 0, surface.room);
+    if (surface.depth > 30) behind.push(...this.row(surface, mine, 0.45, surface.room * 0.62));
     const front = surface.depth > 5 ? this.scatter(surface, mine) : [];
     const groups = [...behind, ...[...mine, ...front].map(thing => [thing])];
     return groups.sort(([a], [b]) => a!.y - b!.y).flat();
   }
 
-  /** The back row: a skyline of one or two peaks, things overlapping a little, gaps to breathe. */
-  private row(surface: Surface, items: Loose[]): Loose[][] {
+  /** A row of larger things: a skyline of one or two peaks, things overlapping a little, gaps to breathe. */
+  private row(surface: Surface, items: Loose[], from: number, room: number): Loose[][] {
     const row: Loose[][] = [];
     const end = surface.x + surface.width;
     const peak = this.random();
@@ -124,14 +125,14 @@ export class Dresser {
       const along = (x - surface.x) / surface.width;
       const scale = scaleAt(surface, along);
       const skyline = 0.35 + 0.6 * Math.abs(Math.cos((along * waves + peak) * Math.PI));
-      const prop = limit - x > 40 && this.choose(surface, x, (limit - x) / scale, surface.room, surface.room * skyline);
+      const prop = limit - x > 40 && this.choose(surface, x, (limit - x) / scale, room, room * skyline);
       if (!prop) {
         if (!block) break;
         x = block[1] - 3;
         continue;
       }
       const width = prop.width * scale;
-      const lane = deep ? this.random() * 0.3 * surface.depth : 0;
+      const lane = deep ? (from + this.random() * 0.3) * surface.depth : 0;
       const copy = this.copy(prop, surface, x + width / 2, edgeAt(surface, x + width / 2) + lane, scale, 0.28);
       row.push([copy, ...this.onTop(copy, surface)]);
       const gap = this.random() > surface.fill ? 30 + this.random() * 130 : 0;
@@ -209,11 +210,11 @@ export class Dresser {
   /** Something that fits, is near the wanted height, and was not seen too often or too close by. */
   private choose(surface: Surface, x: number, widest: number, tallest: number, wanted: number): Prop | undefined {
     const fitting = this.fillers.filter(
-      ({ on, tags, width, height }) =>
-        on.includes(surface.on) &&
-        width <= widest &&
-        height <= tallest &&
-        (!surface.tags || tags.some(tag => surface.tags!.includes(tag))),
+      prop =>
+        suits(prop, surface) &&
+        prop.width <= widest &&
+        prop.height <= tallest &&
+        (!surface.tags || prop.tags.some(tag => tag === 'any' || surface.tags!.includes(tag))),
     );
     for (const [apart, spare] of [
       [520, 0],
@@ -258,6 +259,16 @@ export class Dresser {
     return list[Math.floor(this.random() * list.length)]!;
   }
 }
+
+/** Boards and tables are alike, and so are floors and the ground outside. */
+const alike: Partial<Record<Stand, Stand>> = { shelf: 'table', table: 'shelf', floor: 'ground', ground: 'floor' };
+const suits = ({ on }: Prop, surface: Surface) =>
+  on.includes(surface.on) || on.includes(alike[surface.on] ?? surface.on);
+
+/** Something lost may lie wherever it finds a flat place. */
+const flats: string[] = ['shelf', 'table', 'floor', 'ground'];
+const holds = ({ on }: Surface, prop: Prop) =>
+  flats.includes(on) ? prop.on.some(stand => flats.includes(stand)) : prop.on.includes(on);
 
 const scaleAt = ({ scale: [left, right] }: Surface, along: number) => left + (right - left) * along;
 const edgeAt = ({ x, y, width, slope }: Surface, at: number) => y + (slope * (at - x)) / width;

@@ -15,8 +15,9 @@ export async function draft(place: Place, elements: Element[], library: Library,
   const dresser = new Dresser(place, elements, library, plan);
   const painter = new Painter(place);
   const bans: Ban[] = [];
+  let hidden: Loose[] = [];
   for (;;) {
-    const items = dresser.hideItems(bans);
+    const items = dresser.hideItems(hidden, bans);
     const bare = await painter.paint(stepsOf(elements, library, { things: items }));
     const covered = items.filter(item => seen(bare, item) < LEAST_SEEN + 0.1);
     if (!covered.length) {
@@ -24,6 +25,7 @@ export async function draft(place: Place, elements: Element[], library: Library,
       for (const item of items) uncover(painted, item);
       return { items: plan.items, things: painted.flatMap(({ step }) => ('surface' in step ? [step as Loose] : [])) };
     }
+    hidden = items.filter(item => !covered.includes(item));
     for (const item of covered) bans.push([item.x, middleOf(item)]);
     if (bans.length > 60) throw new Error(`"${covered[0]!.prop.id}" is always covered`);
   }

@@ -1,5 +1,5 @@
 import { type Material, materials } from '../workshop/style';
-import { type Element, type Elements, flat, type Surface, solid } from './place';
+import { type Element, type Elements, flat, type Surface, solid, surface } from './place';
 import { type Plane, type Point, type Space, tiles } from './space';
 
 const outline = (corners: Point[]) => `M${corners.map(([x, y]) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}Z`;
@@ -162,4 +162,61 @@ export function window(
       `<path filter="url(#room)" fill="url(#${material})" fill-rule="evenodd" d="${frame}"/>`,
     ),
   ];
+}
+
+/** A beam under the ceiling, with hooks for whatever hangs. */
+export function beam(
+  room: Space,
+  [x, y, z]: [number, number, number],
+  width: number,
+  { material = 'oak', ...hanging }: Dressing = {},
+): Element[] {
+  const [left, low] = room.at(x, y, z);
+  const scale = room.scale(z);
+  return [
+    solid(room.boxDrawing(x, y, z, [width, 46, 0.05], material)),
+    surface('hang', left + 60, low - 4, width / z - 120, { scale: [scale, scale], room: 230, fill: 0.7, ...hanging }),
+  ];
+}
+
+interface Walls {
+  /** Half the width of the room, and its height. */
+  size: [half: number, height: number];
+  back: number;
+  paint: Material;
+  /** A darker stripe every so often, as on wallpaper. */
+  stripes?: string;
+  /** Panels along the foot of the walls. */
+  panels?: { material: Material; height: number };
+}
+
+/** The three walls of a room. */
+export function walls(room: Space, { size: [half, height], back, paint, stripes, panels }: Walls): Element[] {
+  const [light, base, shade] = materials[paint];
+  const sides: [Plane, [number, number], string][] = [
+    [room.into(-half), [0.75, back], shade],
+    [room.into(half), [0.75, back], base],
+    [room.across(back), [-half, half], light],
+  ];
+  const quad = (plane: Plane, [u1, u2]: [number, number], v1: number, v2: number) =>
+    outline([plane(u1, v1), plane(u2, v1), plane(u2, v2), plane(u1, v2)]);
+  const drawn = sides.map(([plane, span, fill], i) => {
+    const step = i < 2 ? (back - 0.75) / 9 : 70;
+    const lines: string[] = [];
+    for (let u = span[0]; stripes && u < span[1]; u += step * 2) lines.push(quad(plane, [u, u + step], 0, height));
+    const wainscot = panels
+      ? tiles(plane, span, [0, panels.height], panels.material, {
+          size: [step * 1.5, panels.height],
+          gap: 4,
+          lively: 0.25,
+        }) +
+        `<path fill="${materials[panels.material][0]}" stroke="${materials[panels.material][2]}" stroke-width="1.5" d="${quad(plane, span, panels.height, panels.height + 22)}"/>`
+      : '';
+    return `<path fill="${fill}" d="${quad(plane, span, 0, height)}"/><path fill="${stripes}" opacity=".35" d="${lines.join('')}"/>${wainscot}`;
+  });
+  const corner = (x: number) => {
+    const [[left, top], [, low]] = [room.at(x, height, back), room.at(x, 0, back)];
+    return `<path d="M${left - 34} ${top}h68V${low}h-68Z" fill="#3B2340" opacity=".22" filter="url(#blur12)"/>`;
+  };
+  return [flat(...drawn, corner(-half), corner(half))];
 }

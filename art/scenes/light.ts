@@ -1,4 +1,4 @@
-import { type Layer, soften } from './canvas';
+import { type Frame, type Layer, soften } from './canvas';
 import type { Light } from './place';
 
 /** How a thing stands to its surroundings, which decides the shadows it throws. */
@@ -18,8 +18,13 @@ const SHADOW = [52, 30, 62];
 const SHADED = [0.56, 0.42, 0.62];
 const ROOM = 36;
 
+/** A layer with the frame of the thing itself, without its shadow. */
+export interface Lit extends Layer {
+  body: Frame;
+}
+
 /** A drawn thing as the place's light shows it: modelled, shaded, with its shadows. */
-export function light(bare: Layer, { from, strength }: Light, footing: Footing): Layer {
+export function light(bare: Layer, { from, strength }: Light, footing: Footing): Lit {
   const body = new Float32Array(bare.width * bare.height);
   for (let i = 0; i < body.length; i++) body[i] = bare.data[i * 4 + 3]! > 200 ? 1 : 0;
   const away: [number, number] = [bare.x + bare.width / 2 - from[0], bare.y + bare.height / 2 - from[1]];
@@ -27,7 +32,8 @@ export function light(bare: Layer, { from, strength }: Light, footing: Footing):
   const towards: [number, number] = [-away[0] / far, -Math.max(0.25, (away[1] + 200) / far)];
   const near = 1 / (1 + (far / 900) ** 2);
   const lit = model(bare, body, towards, near * strength, footing);
-  return withShadow(lit, body, away, footing);
+  const { x, y, width, height } = bare;
+  return { ...withShadow(lit, body, away, footing), body: { x, y, width, height } };
 }
 
 /** Light on the side that faces it, cool shade on the other, a bright rim where it grazes the edge. */

@@ -30,3 +30,36 @@ export function morning(from: [number, number], ...more: Wash[]): Light {
     ],
   };
 }
+
+export function noon(from: [number, number], ...more: Wash[]): Light {
+  return {
+    ...{ from, strength: 1, lamps: 0 },
+    washes: [
+      ['multiply', pool(1024, 520, 1350, [0.45, '#fff', 0], [1, '#7C7AB8', 0.62])],
+      ['soft-light', pool(from[0], from[1], 1300, [0, '#FFF8D0', 0.45], [1, '#FFE9B0', 0])],
+      ...more,
+    ],
+  };
+}
+
+export function evening(from: [number, number], ...more: Wash[]): Light {
+  return {
+    ...{ from, strength: 1.1, lamps: 0.34 },
+    washes: [
+      ['multiply', everywhere('#FFE6D2') + pool(from[0], from[1] + 160, 1350, [0.3, '#fff', 0], [1, '#6A4C92', 0.74])],
+      ['soft-light', pool(from[0], from[1], 1100, [0, '#FFC46A', 0.8], [1, '#FF9A5A', 0])],
+      ...more,
+    ],
+  };
+}
+
+export function night(from: [number, number], ...more: Wash[]): Light {
+  return {
+    ...{ from, strength: 1.1, lamps: 0.62 },
+    washes: [
+      ['multiply', everywhere('#A9AFEA') + pool(from[0], from[1] + 120, 1300, [0.25, '#fff', 0], [1, '#3A3A78', 0.66])],
+      ['screen', pool(from[0], from[1], 760, [0, '#FFB95E', 0.24], [1, '#FF9A4A', 0])],
+      ...more,
+    ],
+  };
+}

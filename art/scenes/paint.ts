@@ -1,6 +1,6 @@
 import { draw, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, WIDTH, wholePicture } from './canvas';
 import type { Standing, Step } from './layout';
-import { light } from './light';
+import { type Lit, light } from './light';
 import type { Art, Place } from './place';
 import { dressed, type Prop } from './props';
 
@@ -26,7 +26,7 @@ export class Painter {
     return painted;
   }
 
-  private layerOf(step: Step): Promise<Layer | undefined> {
+  private layerOf(step: Step): Promise<Layer | Lit | undefined> {
     return 'prop' in step ? drawThing(step, this.place) : drawArt(step, this.place);
   }
 }

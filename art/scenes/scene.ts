@@ -1,5 +1,6 @@
 import { type Frame, HEIGHT, type Layer, WIDTH } from './canvas';
 import type { Standing, Step } from './layout';
+import type { Lit } from './light';
 import { Painter } from './paint';
 import type { Furnished } from './places';
 import type { Prop } from './props';
@@ -39,7 +40,7 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
     .filter(({ step }) => isItem(step))
     .map(({ step, layer }): Item => {
       const { mask, seen } = visible(painted, layer);
-      const body = trimmed(layer, mask, 0.9);
+      const body = common(trimmed(layer, mask, 0.3), (layer as Lit).body);
       return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, body };
     });
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
@@ -81,6 +82,17 @@ function cutOut(layer: Frame, mask: Float32Array, background: Uint8ClampedArray,
     }
   }
   return { x, y, width, height, data };
+}
+
+function common(one: Frame, other: Frame): Frame {
+  const [x, y] = [Math.max(one.x, other.x), Math.max(one.y, other.y)];
+  const [right, bottom] = [one.x + one.width, one.y + one.height];
+  return {
+    x,
+    y,
+    width: Math.min(right, other.x + other.width) - x,
+    height: Math.min(bottom, other.y + other.height) - y,
+  };
 }
 
 /** The smallest frame round what the mask shows more than faintly. */

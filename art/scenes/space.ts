@@ -73,6 +73,12 @@ export class Space {
     (u, v) =>
       this.at(x, v, u);
 
+  /** A drawing on something that faces the viewer: its 0 0 comes to the given point, its sizes shrink with the depth. */
+  facing(x: number, y: number, z: number, svg: string): string {
+    const [left, top] = this.at(x, y, z);
+    return `<g transform="translate(${left.toFixed(1)} ${top.toFixed(1)}) scale(${(1 / z).toFixed(4)})">${svg}</g>`;
+  }
+
   // ---- bodies ----
 
   /** A closed body: x and y of its lower left front corner, its front at z. */

@@ -1,0 +1,58 @@
+import { evening } from '../lights';
+import { distant, flat, type Place, solid, surface, thing } from '../place';
+import { Space, tiles } from '../space';
+import { houses, stall } from '../street';
+
+const square = new Space([1010, 440], 690, 1.1);
+
+const dusk = `
+<linearGradient id="dusk" x2="0" y2="1"><stop stop-color="#5A66BC"/><stop offset=".4" stop-color="#C98AC0"/><stop offset=".75" stop-color="#FFB68E"/><stop offset="1" stop-color="#FFE0A8"/></linearGradient><rect width="2048" height="700" fill="url(#dusk)"/>
+<g fill="#FFD0C0" opacity=".7"><path d="M200 190Q330 160 470 188T760 180Q600 220 430 210T200 190ZM1240 130Q1380 100 1520 128T1840 118Q1660 160 1480 150T1240 130Z"/></g>
+<path d="M0 470Q300 380 640 440T1300 420T2048 450V700H0Z" fill="#8A6AA8"/>`;
+
+/** The clock tower over the roofs. */
+const tower = `
+<path fill="url(#cream)" stroke="#BE8A4C" stroke-width="2" d="M930 250H1090V640H930Z"/><path fill="url(#plum)" stroke="#51335C" stroke-width="2" d="M910 256L1010 90L1110 256Z"/><path d="M1010 90V56" stroke="#FDC544" stroke-width="6"/><circle cx="1010" cy="54" r="9" fill="#FDC544"/>
+<circle cx="1010" cy="330" r="48" fill="#FFE9A8" stroke="#945C44" stroke-width="8"/><path d="M1010 330V298M1010 330L1032 342" stroke="#57303C" stroke-width="6" stroke-linecap="round"/><path d="M970 430h28v60h-28ZM1022 430h28v60h-28Z" fill="#FFD77A" stroke="#945C44" stroke-width="5"/>`;
+
+const market: Place = {
+  name: 'Evening market',
+  colours: ['coral', 'gold', 'teal', 'violet', 'cream'],
+  light: evening([1010, 430]),
+  layers: [
+    distant(dusk),
+    houses({ from: -60, to: 880, foot: 650, height: 250, seed: 3, lit: true }),
+    houses({ from: 1130, to: 2100, foot: 650, height: 250, seed: 8, lit: true }),
+    flat(tower),
+    houses({ from: 560, to: 940, foot: 652, height: 170, seed: 5, lit: true }),
+    houses({ from: 1080, to: 1430, foot: 652, height: 170, seed: 6, lit: true }),
+    flat(
+      tiles(square.floor(), [-2400, 2400], [0.85, 3.3], 'stone', {
+        size: [130, 0.14],
+        shift: 0.5,
+        joint: '#77647E',
+        lively: 0.7,
+      }),
+    ),
+    thing('fountain', 1010, 810, { scale: 0.62, shade: 0.1 }),
+    surface('hang', 340, 150, 640, { slope: 60, room: 150, tags: ['lamp'], fill: 0.82, scale: [1, 0.7] }),
+    surface('hang', 1050, 210, 640, { slope: -60, room: 150, tags: ['lamp'], fill: 0.82, scale: [0.7, 1] }),
+    solid('<path d="M-20 90Q480 260 1010 160Q1500 270 2070 80" fill="none" stroke="#57303C" stroke-width="5"/>'),
+    stall(square, [-830, 1.75], 520, { stripe: 'violet', tags: ['flower'] }),
+    stall(square, [400, 1.7], 520, { stripe: 'teal', tags: ['market', 'kitchen'] }),
+    stall(square, [-1090, 1.14], 660, { stripe: 'coral', tags: ['market'] }),
+    stall(square, [560, 1.12], 640, { stripe: 'mustard', tags: ['market', 'kitchen'] }),
+    thing('barrel', 760, 1000, { scale: 1, top: { tags: ['market'], room: 150 } }),
+    thing('signpost', 1270, 960, { scale: 0.95 }),
+    surface('ground', 40, 1080, 760, { depth: 45, room: 190, tags: ['market'], scale: [1.1, 1.1], fill: 0.8 }),
+    surface('ground', 1180, 1075, 800, {
+      depth: 45,
+      room: 190,
+      tags: ['market', 'flower'],
+      scale: [1.1, 1.1],
+      fill: 0.8,
+    }),
+  ],
+};
+
+export default market;
