@@ -52,6 +52,7 @@ export class SystemFontText extends Phaser.GameObjects.Text {
     this.original = original;
     this.setStyle({
       fontFamily: FONT,
+      fontStyle: 'bold', // nearer to the weight of the game's own letters
       fontSize,
       color: SHEET_COLOURS[texture.key] ?? '#fff',
       align: ALIGNMENT[align],
