@@ -1,0 +1,85 @@
+import Phaser from 'phaser';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { PendingReward } from '../core/defaultSave';
+import { play, tap } from '../engine/stage';
+import type { Game } from '../Game';
+import { ClaimRewardPopup } from './ClaimRewardPopup';
+import { PopUpConfirm } from './PopUpConfirm';
+import { PopUpLoading } from './PopUpLoading';
+import { PopUpMessage } from './PopUpMessage';
+import type { PopupAbstract } from './PopupAbstract';
+import { popupStage } from './popupStage';
+
+const save = { rewardsToClaim: [] as PendingReward[] };
+const paid: string[] = [];
+/** The panel's middle, its close button, the places of its other buttons, and beside it. */
+const spots = [
+  [160, 90],
+  [226, 60],
+  [182, 123],
+  [138, 123],
+  [160, 123],
+  [160, 130],
+  [5, 5],
+] as [number, number][];
+const hub = {
+  responsiveValue: 1 / 6,
+  playerData: { getGlobal: () => save, save() {} },
+  resourceManager: { hasResource: () => true, updateResource: (type: string) => paid.push(type) },
+};
+
+let scene: Phaser.Scene;
+let game: Game;
+
+beforeEach(async () => {
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  ({ scene, game } = await popupStage(hub));
+  scene.scale.resize(320, 180); // a quarter of the stage: every tap draws the screen
+});
+afterEach(() => scene.scale.resize(1280, 720));
+
+test('two hundred popups and a restless player leave an empty queue and every reward paid once', async () => {
+  const chance = new Phaser.Math.RandomDataGenerator(['restless']);
+  const isLikely = (share: number) => chance.frac() < share;
+  const promised: string[] = [];
+  const promise = () => {
+    promised.push(`seed ${promised.length}`);
+    return { type: promised.at(-1)!, value: 1, texture: 'coin' };
+  };
+  const look = { scene, glowStyle: 'none' };
+  const randomLook = () => ({ ...look, shouldAddToManager: isLikely(0.8), shouldAnimateCreation: isLikely(0.8) });
+  const kinds: (() => PopupAbstract)[] = [
+    () => new PopUpMessage({ ...randomLook(), messageText: 'Hello' }),
+    () => new PopUpConfirm({ ...randomLook(), hasOneOption: isLikely(0.5) }),
+    () => new PopUpLoading(scene, isLikely(0.5)).once('open', makeCloseable),
+    () => new ClaimRewardPopup({ ...look, rewards: [promise(), promise()] }),
+  ];
+  const tapSomewhere = () => {
+    const [x, y] = chance.pick(spots);
+    tap(x, y);
+  };
+
+  for (let i = 0; i < 200; i++) {
+    const popup = chance.pick(kinds)();
+    await play(20 * chance.between(0, 15));
+    for (let taps = chance.between(0, 2); taps > 0; taps--) tapSomewhere();
+    if (isLikely(0.1)) popup.destroy();
+    if (isLikely(0.05)) game.popUpManager.destroyAll(true);
+  }
+  while (game.inPopUp || save.rewardsToClaim.length) {
+    if (!game.inPopUp) offerAgain();
+    tapSomewhere();
+    await play(200);
+  }
+  expect([game.popUpManager.activePopups, scene.children.length]).toEqual([[], 0]);
+  expect(paid.toSorted()).toEqual(promised.toSorted());
+}, 120_000);
+
+/** As the main menu does with what was promised and never claimed. */
+function offerAgain() {
+  for (const entry of save.rewardsToClaim) new ClaimRewardPopup({ scene, rewards: entry.rewards, inGlobal: entry });
+}
+
+function makeCloseable(this: PopUpLoading) {
+  this.makeCloseable();
+}
