@@ -7,6 +7,9 @@ import type { FontOrder, FontSource } from './fontSheet';
 import type { Job } from './Job';
 import type { PictureOrder } from './picture';
 import type { Sources } from './Sources';
+import { audioFormats } from './sound/formats';
+import type { LoopsOrder } from './sound/loops';
+import type { SoundOrder } from './sound/sounding';
 
 /** Finds the work of one kind among the sources. */
 export type Craft = (sources: Pick<Sources, 'files' | 'text'>) => Job[] | Promise<Job[]>;
@@ -110,6 +113,38 @@ const typeface: Craft = () => [
   },
 ];
 
+const isSound = (file: string) => inGame(file) && /\/sounds\/.+(?<!\.test)\.(ts|song)$/.test(file);
+const soundFormats = (text: string) =>
+  audioFormats.filter(format => /^\s*formats:?\s+(.+)$/m.exec(text)?.[1]?.includes(format) ?? format === 'mp3');
+
+/** A song or an effect is played into files. */
+const sounds: Craft = sources =>
+  sources.files.filter(isSound).map(source => {
+    const sound = below(source).replace(/\.\w+$/, '');
+    const formats = soundFormats(sources.text(source));
+    return {
+      source,
+      module: 'art/workshop/sound/sounding.ts',
+      order: { source, sound, formats } satisfies SoundOrder,
+      from: [source],
+      gives: formats.map(format => `${sound}.${format}`),
+    };
+  });
+
+/** The game learns how long its loops are: some players add silence to their ends. */
+const loops: Craft = sources => {
+  const looping = sources.files.filter(file => isSound(file) && /\bloop:?\s+(yes|true)\b/.test(sources.text(file)));
+  return [
+    {
+      source: 'the loops',
+      module: 'art/workshop/sound/loops.ts',
+      order: { sources: looping, target: 'loops.json' } satisfies LoopsOrder,
+      from: looping,
+      gives: ['loops.json'],
+    },
+  ];
+};
+
 /** Data files go into the game as they are, once they are known to be sound. */
 const copies: Craft = sources =>
   sources.files
@@ -129,6 +164,8 @@ export const crafts: Record<string, Craft> = {
   fontSheets,
   typeface,
   copies,
+  sounds,
+  loops,
   levels,
   chapterFiles,
 };

@@ -13,8 +13,9 @@ const folder = 'node_modules/.cache/workshop/stamps';
 const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
 
 export function fingerprint(job: Job, sources: Sources): string {
-  const files = [...job.from, ...sources.codeOf(job.module)];
-  return fingerprintOf(JSON.stringify(job.order), ...files.map(file => sources.fingerprint(file)));
+  const modules = [job.module, ...job.from.filter(file => file.endsWith('.ts'))];
+  const files = new Set([...job.from, ...modules.flatMap(module => [...sources.codeOf(module)])]);
+  return fingerprintOf(JSON.stringify(job.order), ...Array.from(files, file => sources.fingerprint(file)));
 }
 
 function read(name: string): Stamp | undefined {

@@ -1,0 +1,2 @@
+export const audioFormats = ['mp3', 'ogg'] as const;
+export type AudioFormat = (typeof audioFormats)[number];
