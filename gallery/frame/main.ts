@@ -52,6 +52,7 @@ class GalleryScene extends Phaser.Scene {
   private async close(): Promise<Living> {
     for (const child of [...this.children.list]) child.destroy();
     await new Promise(resolve => this.time.delayedCall(1500, resolve));
+    await new Promise(resolve => this.game.events.once('poststep', resolve)); // that timer itself has to go
     return this.showLiving();
   }
 

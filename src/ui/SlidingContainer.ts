@@ -243,10 +243,11 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
   /** Goes on as fast as the last step of the drag. */
   private glide() {
     const { along, length, design } = this.axis;
-    if (this.scene.time.now - this.step.time > REST) return;
-    const speed = (design * this.step.length) / this.scene.scale[length];
-    const onStep = () => this.checkEnds();
-    if (speed) this.travel({ [along]: this[along] + 40 * speed }, 'Quad.easeOut', () => this.settleOnCard(), onStep);
+    const hasRested = this.scene.time.now - this.step.time > REST;
+    const speed = hasRested ? 0 : (design * this.step.length) / this.scene.scale[length];
+    const settle = () => this.settleOnCard();
+    if (speed) this.travel({ [along]: this[along] + 40 * speed }, 'Quad.easeOut', settle, () => this.checkEnds());
+    else settle();
   }
 
   /** Springs back when the list has gone past one of its ends. */
