@@ -1,6 +1,6 @@
 /**
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
- * With `--first` it stops when the first screens and the first chapter are there.
+ * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case.
  */
 import { availableParallelism } from 'node:os';
 import type { Job, Problem } from './Job';
@@ -10,9 +10,8 @@ import { Workshop } from './Workshop';
 const started = performance.now();
 const places = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyFirst = process.argv.includes('--first');
-const wanted = (job: Job) =>
-  (!onlyFirst || comesFirst(job)) &&
-  (!places.length || places.some(place => job.gives.some(file => file.startsWith(place))));
+const isWanted = (path: string) => !places.length || places.some(place => path.startsWith(place));
+const wanted = (job: Job) => (!onlyFirst || comesFirst(job)) && job.gives.some(isWanted);
 
 const problems: Problem[] = [];
 const tell = (problem: Problem) => {
@@ -20,15 +19,19 @@ const tell = (problem: Problem) => {
   console.error(`${problem.source}: ${problem.reason}`);
 };
 
-const workshop = new Workshop(availableParallelism());
-(await workshop.survey()).forEach(tell);
+let made = 0;
+const workshop = new Workshop(availableParallelism(), files => {
+  made += files.length;
+  if (process.stdout.isTTY) process.stdout.write(`\r${made} files made `);
+});
+(await workshop.survey()).filter(({ source }) => isWanted(source.replace(/^art\//, ''))).forEach(tell);
 await workshop.build(wanted, tell);
 workshop.close();
 
-const seconds = ((performance.now() - started) / 1000).toFixed(1);
+if (made && process.stdout.isTTY) console.log();
 if (problems.length) {
   console.error(`The game's files are not complete: ${problems.length} problems, listed above.`);
-  process.exitCode = 1;
+  if (!onlyFirst) process.exitCode = 1;
 } else {
-  console.log(`The game's files are ready (${seconds} s).`);
+  console.log(`The game's files are ready (${((performance.now() - started) / 1000).toFixed(1)} s).`);
 }

@@ -3,6 +3,7 @@ import { chapterFiles, levels } from '../scenes/crafts';
 import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
 import type { FigureOrder } from './figurePack';
+import type { FlowerOrder } from './flower';
 import type { FontOrder, FontSource } from './fontSheet';
 import type { Job } from './Job';
 import type { PictureOrder } from './picture';
@@ -23,13 +24,14 @@ const isDay = (path: string) => path.includes('daySpecific');
 const atNight = (path: string) => path.replaceAll('daySpecific', 'nightSpecific').replace(/_day(?=\.\w+$)/, '_night');
 
 const isFigure = (svg: string) => svg.includes('<metadata id="clips"');
+const isFlower = (file: string) => file.startsWith('art/dynamic/flower_packs/');
 const drawingsAlone = (sources: Pick<Sources, 'files'>) =>
   sources.files.filter(file => inGame(file) && file.endsWith('.svg') && !frameOf(file));
 
 /** A drawing that moves becomes a figure: its parts on one picture, and where they go. */
 const figures: Craft = sources =>
   drawingsAlone(sources)
-    .filter(drawing => isFigure(sources.text(drawing)))
+    .filter(drawing => isFigure(sources.text(drawing)) && !isFlower(drawing))
     .map(drawing => {
       const figure = below(drawing).replace(/\.svg$/, '');
       return {
@@ -41,10 +43,30 @@ const figures: Craft = sources =>
       };
     });
 
+/** A flower sways in the garden; the valley's own ones also grow. */
+const flowers: Craft = sources =>
+  drawingsAlone(sources)
+    .filter(isFlower)
+    .map(drawing => {
+      const flower = below(drawing).replace(/\.svg$/, '');
+      const grows = !flower.includes('/special_flowers/');
+      return {
+        source: drawing,
+        module: 'art/workshop/flower.ts',
+        order: { drawing, flower, grows } satisfies FlowerOrder,
+        from: [drawing],
+        gives: [
+          '_character_img.webp',
+          '_character_data.creature_pack',
+          ...(grows ? ['.png', '.json', '.atlas'] : []),
+        ].map(ending => flower + ending),
+      };
+    });
+
 /** A drawing becomes a picture. One made for the day also gives the night's, unless that is drawn as well. */
 const pictures: Craft = sources =>
   drawingsAlone(sources)
-    .filter(drawing => !isFigure(sources.text(drawing)))
+    .filter(drawing => !isFigure(sources.text(drawing)) && !isFlower(drawing))
     .flatMap(drawing => {
       const picture = below(drawing).replace(/svg$/, formatOf(sources.text(drawing)));
       const orders: PictureOrder[] = [{ drawing, picture }];
@@ -161,6 +183,7 @@ export const crafts: Record<string, Craft> = {
   pictures,
   atlases,
   figures,
+  flowers,
   fontSheets,
   typeface,
   copies,
