@@ -31,7 +31,7 @@ const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(t
 
 const outDir = join(tmpdir(), `game-bench-${process.pid}`);
 const config = { configFile: false, base: './', appType: 'mpa', publicDir: false, logLevel: 'warn' } as const;
-await build({ ...config, build: { outDir, rolldownOptions: { input: ['index.html', 'bench/empty.html'] } } });
+await build({ ...config, build: { outDir, assetsDir: 'code', rolldownOptions: { input: ['index.html', 'bench/empty.html'] } } });
 symlinkSync(resolve('assets'), join(outDir, 'assets')); // the build alone would copy them
 const server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
 const address = server.resolvedUrls!.local[0]!;

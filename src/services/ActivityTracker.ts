@@ -1,5 +1,6 @@
 import type { Game } from '../Game';
 import { EconomyTracker } from './EconomyTracker';
+import { LevelTracker } from './LevelTracker';
 import { LoaderTracker } from './LoaderTracker';
 import { Tracker } from './Tracker';
 
@@ -9,7 +10,7 @@ export class ActivityTracker {
   readonly download: Tracker<'download'>;
   readonly loader: LoaderTracker;
   readonly flowerpedia: Tracker<'flowerpedia'>;
-  readonly level: Tracker<'level'>;
+  readonly level: LevelTracker;
   readonly garden: Tracker<'garden'>;
   readonly walkthrough: Tracker<'walkthrough'>;
   readonly minigames: Tracker<'minigames'>;
@@ -26,7 +27,7 @@ export class ActivityTracker {
       (this.download = new Tracker(game, 'download')),
       (this.loader = new LoaderTracker(game)),
       (this.flowerpedia = new Tracker(game, 'flowerpedia')),
-      (this.level = new Tracker(game, 'level')),
+      (this.level = new LevelTracker(game)),
       (this.garden = new Tracker(game, 'garden')),
       (this.walkthrough = new Tracker(game, 'walkthrough')),
       (this.minigames = new Tracker(game, 'minigames')),

@@ -12,14 +12,14 @@ export class AppleSignInButton extends Button {
       scene,
       x,
       y,
-      label: '     Sign in with Apple',
+      label: '          Sign in with Apple',
       labelIsCached: false,
       shouldContainLabel: true,
       buttonWidth: 400,
       color: BLACK,
       buttonCallback: () => void this.signIn(scene),
     });
-    this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(3.3, 0.5));
+    this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(2.7, 0.5));
   }
 
   private async signIn({ game }: GameScene) {

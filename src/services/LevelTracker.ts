@@ -1,0 +1,16 @@
+import type { Game } from '../Game';
+import type { ComboLevel } from '../levels/HiddenSceneEvents';
+import { Tracker } from './Tracker';
+
+const COMBOS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
+
+/** What happens in the levels of the story. */
+export class LevelTracker extends Tracker<'level'> {
+  constructor(game: Pick<Game, 'playerData'>) {
+    super(game, 'level');
+  }
+
+  incrementCombo(level: ComboLevel) {
+    this.getData().combo[COMBOS[level - 1]!] += 1;
+  }
+}
