@@ -25,7 +25,7 @@ export default function buttons(scene: Phaser.Scene) {
   add(1600, 320, { label: 'On', buttonWidth: 200, scale: 0.6, shouldCreateStroke: true });
 
   add(200, 490, { label: 'Outline', shouldCreateStroke: true });
-  add(580, 490, { label: 'Silver', shouldCreateStroke: true, hasSilverBorder: true });
+  add(580, 490, { label: 'Claim', shouldCreateStroke: true, hasSilverBorder: true, shouldGlow: true });
   add(960, 490, { label: 'Card', shouldCreateStroke: true, ninesliceStrokeFrame: 'buttonStroke_card_nineslice' });
   add(1340, 490, { label: 'Pressed', shouldCreateStroke: true }).setScale(0.91).button_stroke?.setScale(0.94);
   add(1720, 490, { label: 'Hit area', debugInput: true });

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import '../../src/engine/clock';
+import { installEngineExtensions } from '../../src/engine/installEngineExtensions';
 import { becomeHub, speak } from './hub';
 import { compareLiving, countLiving, type Living } from './living';
 
@@ -84,6 +85,7 @@ function fillControls() {
 }
 
 fillControls();
+installEngineExtensions();
 const [width, height] = SHAPES[shape];
 new Phaser.Game({
   type: Phaser.WEBGL,

@@ -130,7 +130,9 @@ test('a button with only a sound can be tapped; one without a picture too', asyn
   expect(pressSound).toHaveBeenCalledWith(scene);
   new ButtonGeneric({ scene, x: 100, y: 100, texture: 'never loaded', buttonCallback });
   tap(100, 100);
-  expect(buttonCallback).toHaveBeenCalledOnce();
+  make({ label: undefined, x: 300 });
+  tap(300, 300);
+  expect(buttonCallback).toHaveBeenCalledTimes(2);
 });
 
 test('one badge at a time, none on a hidden button, and nothing is left of it', async () => {

@@ -1,4 +1,4 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { SoundEffects } from '../core/SoundEffects';
 import { exclamationBadge } from './BlinkingExclamationMark';
 import { ButtonColor } from './ButtonColor';
@@ -19,17 +19,36 @@ export interface ButtonConfig extends ButtonGenericConfig {
   hasSilverBorder?: boolean;
   /** The outline's frame, for buttons on a ground of another colour. */
   ninesliceStrokeFrame?: string;
-  /** Starts the periodic glint. */
+  /** Glints now and then, and throws sparks when pressed. */
   shouldGlow?: boolean;
   /** Replaces the usual sound, also for a button that does nothing else. */
   pressSound?: (scene: Phaser.Scene) => void;
 }
+
+const GlowStyle = {
+  /** Glints that fly off a button whose press is a reward. */
+  Sparkles: {
+    frame: ['image_shine_particles_1', 'image_shine_particles_3', 'image_shine_particles_5'],
+    lifespan: { min: 350, max: 700 },
+    speed: { min: 120, max: 320 },
+    rotate: { min: 0, max: 360 },
+    scale: { start: 0.9, end: 0, ease: 'Quad.easeIn' },
+    tint: 0xffefa8,
+    blendMode: 'ADD',
+    emitting: false,
+  },
+};
+const SPARKS = 18;
+
+/** The engine's empty picture: a button without label or picture is only a place to tap. */
+const NO_PICTURE = '__DEFAULT';
 
 const Color = { ...ButtonColor, TEAL: { button: 0xfee6ca, shadow: '#333333', stroke: '' } };
 
 /** The everyday button. It is complete when it is constructed. */
 export class Button extends ButtonGeneric {
   static override readonly Color = Color;
+  static readonly GlowStyle = GlowStyle;
 
   declare readonly config: ButtonConfig;
 
@@ -39,16 +58,29 @@ export class Button extends ButtonGeneric {
       style: styleOf(config),
       exclamationMarkConfig: exclamationBadge,
       ...config,
+      texture: config.texture || (config.label ? undefined : NO_PICTURE),
     });
     this.on(ButtonGeneric.Events.PRESSED, () => (config.pressSound ?? SoundEffects.buttonPress)(this.scene));
     config.parentContainer?.add(this);
     this.initialize();
     if (config.light) this.createLight(config.light);
-    if (config.shouldGlow) this.initializeGlow();
+    if (!config.shouldGlow) return;
+    this.initializeGlow();
+    this.particles = this.createSparkles();
   }
 
   protected override get reactsToTaps(): boolean {
     return super.reactsToTaps || this.config.pressSound !== undefined;
+  }
+
+  private createSparkles() {
+    const { scene, width, height } = this;
+    if (!scene.textures.exists(SpritesheetKey.PARTICLES)) return undefined;
+    const edge = new Phaser.Geom.Rectangle(-width / 2, -height / 2, width, height);
+    const emitZone = { type: 'edge', source: edge, quantity: SPARKS } as const;
+    const emitter = scene.add.particles(0, 0, SpritesheetKey.PARTICLES, { ...GlowStyle.Sparkles, emitZone });
+    this.add(emitter);
+    return { explodeParticles: () => emitter.explode(SPARKS), destroy: () => emitter.destroy() };
   }
 
   private createLight({ isOver, intensity, size }: ButtonLight) {
