@@ -16,7 +16,7 @@ export default function buttons(scene: Phaser.Scene) {
   for (const [i, [name, color]] of Object.entries(Color).entries())
     add(200 + (i % 5) * 380, 80 + Math.floor(i / 5) * 120, { label: name.replace('_', ' '), color });
 
-  add(960, 320, {
+  add(1080, 320, {
     label: 'A long label that has to fit',
     buttonWidth: 470,
     shouldCreateStroke: true,

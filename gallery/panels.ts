@@ -1,0 +1,34 @@
+import type Phaser from 'phaser';
+import { NineslicePanel } from '../src/ui/NineslicePanel';
+import { ScalingContainer } from '../src/ui/ScalingContainer';
+
+const { NinesliceBlueprint, PanelDecor, PanelSize } = NineslicePanel;
+
+/** Text capsules are no decor by themselves. */
+const decors = Object.entries(PanelDecor).filter(([name]) => !name.startsWith('TEXT_CAPSULE'));
+const sheets = [
+  NinesliceBlueprint.PANEL_NINESLICE_DARK,
+  NinesliceBlueprint.WHITE_PANEL_NINESLICE,
+  NinesliceBlueprint.COLLECTION_BG_NINESLICE,
+  NinesliceBlueprint.TOOLTIP_NINESLICE,
+];
+
+/** Every decor on the popup's panel, then the other panels; they unfold and fold again. */
+export default function panels(scene: Phaser.Scene) {
+  const layer = new ScalingContainer(scene);
+  const looks = [
+    ...decors.map(([, panelDecor]) => ({ nineslice: NinesliceBlueprint.PANEL_NINESLICE, panelDecor })),
+    ...sheets.map(nineslice => ({ nineslice })),
+  ];
+  const all = looks.map((look, i) => {
+    const place = { x: 250 + (i % 4) * 470, y: 150 + Math.floor(i / 4) * 260 };
+    const panel = new NineslicePanel({ scene, ...place, ...PanelSize.SMALL, ...look }).setScale(0.45);
+    layer.add(panel);
+    return panel;
+  });
+  const breathe = async () => {
+    await Promise.all(all.map(panel => panel.close()));
+    scene.time.delayedCall(700, () => all.forEach(panel => void panel.open()));
+  };
+  scene.time.addEvent({ delay: 4000, loop: true, callback: breathe });
+}
