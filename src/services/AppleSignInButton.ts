@@ -14,7 +14,7 @@ export class AppleSignInButton extends Button {
       y,
       label: '          Sign in with Apple',
       labelIsCached: false,
-      shouldContainLabel: true,
+      labelContainmentPadding: 60,
       buttonWidth: 400,
       color: BLACK,
       buttonCallback: () => void this.signIn(scene),

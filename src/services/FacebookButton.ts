@@ -27,7 +27,7 @@ export class FacebookButton extends Button {
       shouldCreateStroke,
       label: texture ? '' : ROOM_FOR_LOGO + (isLoggedIn ? logoutFromFacebook : loginWithFacebook),
       labelIsCached: false,
-      shouldContainLabel: true,
+      labelContainmentPadding: 60,
       buttonWidth: 400,
       color: BLUE,
       scale: inBoot ? 1 : scale,
