@@ -4,6 +4,14 @@ import type { Game } from '../Game';
 export class DailyChallengeManager {
   constructor(private readonly game: Pick<Game, 'chapterManager'>) {}
 
+  getChallenge(): number | undefined {
+    return undefined;
+  }
+
+  getLevelItems(): number | undefined {
+    return undefined;
+  }
+
   startScene() {
     return this.game.chapterManager.startScene();
   }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
+import { GrayscalePipeline } from '../engine/GrayscalePipeline';
 import { HiddenObjectScene } from './HiddenObjectScene';
 
 const GRAY = '-grayscale';
@@ -34,7 +35,7 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
     if (this.textures.exists(gray)) return gray;
     const picture = this.make.image({ key }, false);
     const copy = this.textures.addDynamicTexture(gray, picture.width, picture.height)!;
-    this.game.effects.setGrayscale(picture, 'grayscale-scene', 1);
+    GrayscalePipeline.create({ item: picture, name: 'grayscale-scene' });
     copy.draw(picture, picture.width / 2, picture.height / 2).render();
     picture.destroy();
     this.grayKeys.add(gray);

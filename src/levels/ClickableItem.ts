@@ -171,7 +171,7 @@ export class ClickableItem extends Phaser.GameObjects.Image {
         point.y = (radius * Math.sin(angle) * high) / 1.4;
       },
     };
-    this.glowParticles = this.scene.add.glowParticles(this.x, this.y, { type: 'random', source });
+    this.glowParticles = this.scene.add.glowParticles(this.x, this.y, source);
     this.parentContainer?.add(this.glowParticles);
   }
 
@@ -222,7 +222,12 @@ export class ClickableItem extends Phaser.GameObjects.Image {
 
   private openTooltip(kind?: HintKind) {
     if (kind !== 'auto_hint') return;
-    const tooltip = new Tooltip({ scene: this.scene, target: this, distanceOffset: 300, text: AUTOHINT_TEXT });
+    const tooltip = new Tooltip({
+      scene: this.scene,
+      objectToPointTo: this,
+      distanceOffset: 300,
+      messageText: AUTOHINT_TEXT,
+    });
     this.once(Phaser.GameObjects.Events.DESTROY, () => tooltip.hideAndDestroy());
     const global = this.hub.playerData.getGlobal();
     global.auto_hint_tooltip_count = (global.auto_hint_tooltip_count ?? 0) + 1;

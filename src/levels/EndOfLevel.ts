@@ -12,9 +12,9 @@ export class EndOfLevel {
     const popup = new PopUpConfirm({
       scene: scene.gui,
       headlineText: won ? system.congratulationsHeadline : undefined,
-      message: `${system.level} ${scene.globalLevel}`,
+      messageText: `${system.level} ${scene.globalLevel}`,
       hasOneOption: true,
-      hasSadCharacter: !won,
+      characterExpression: won ? PopUpConfirm.CharacterExpression.DEFAULT : PopUpConfirm.CharacterExpression.SAD,
       yesLabel: won ? system.continue : system.replay,
     });
     popup.once(PopupEvents.CANCEL, () => (won ? this.goOn() : scene.restartScene()));
@@ -37,7 +37,7 @@ export class EndOfLevel {
     const { system, levelScene } = scene.game.localization;
     const popup = new PopUpConfirm({
       scene,
-      message: levelScene.errorOnStart,
+      messageText: levelScene.errorOnStart,
       hasOneOption: true,
       yesLabel: system.continue,
     });

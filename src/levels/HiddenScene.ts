@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { GameScene } from '../core/GameScene';
 import { LevelMode } from '../core/LevelMode';
+import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
 import { FillBar } from '../ui/FillBar';
 import { FontFamily } from '../ui/FontFamily';
@@ -25,6 +26,7 @@ export interface ItemLocation {
 type HiddenSceneSettings = LevelGlobalConfig & HiddenSceneConfig;
 
 const TAP_DISTANCE = 30;
+const FLOATING_TEXT = { fontFamily: FontFamily.DEFAULT, color: '#f5f5f5', stroke: '#57303c', strokeThickness: 8 };
 const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** The picture that the player searches: drag it, zoom it, tap what you find. */
@@ -240,6 +242,18 @@ export class HiddenScene extends GameScene {
     return this.stagedItems.find(item => item.item_id === id);
   }
 
+  itemOnScreen(id: number): FoundItem | undefined {
+    const item = this.staged(id);
+    if (!item?.scene) return undefined;
+    const { x, y, worldView, zoom } = this.scrollableCamera;
+    return {
+      texture: item.texture.key,
+      x: x + (item.x - worldView.x) * zoom,
+      y: y + (item.y - worldView.y) * zoom,
+      scale: item.scale * zoom,
+    };
+  }
+
   async removeFromScene(id: number) {
     const item = this.staged(id);
     if (!item?.scene) return;
@@ -305,13 +319,15 @@ export class HiddenScene extends GameScene {
   createTextAtPointerPosition(text = ' ', size = 48, shadow = '#000000') {
     const k = this.height / 1080;
     const { x, y } = this.pointerInPicture();
-    this.floatingText ??= this.add.text(0, 0, '', { fontFamily: FontFamily.DEFAULT, color: '#f5f5f5' }).setOrigin(0.5);
+    this.floatingText ??= this.add.text(0, 0, '', FLOATING_TEXT).setOrigin(0.5);
     this.floatingText
       .setText(text)
       .setFontSize(size * k)
       .setShadow(0, 3, shadow, 5)
-      .setPosition(x, y - 30)
       .setAlpha(1);
+    const { left, right } = this.cameraUnderPointer.worldView;
+    const room = this.floatingText.width / 2;
+    this.floatingText.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30);
     this.children.bringToTop(this.floatingText);
     this.tweens.killTweensOf(this.floatingText);
     this.tweens.add({ targets: this.floatingText, alpha: 0, y: `-=${50 * k}`, duration: 800 });
@@ -319,9 +335,14 @@ export class HiddenScene extends GameScene {
 
   /** The point of the picture under the finger. */
   pointerInPicture() {
+    const { x, y } = this.input.activePointer;
+    return this.cameraUnderPointer.getWorldPoint(x, y);
+  }
+
+  private get cameraUnderPointer() {
     const { activePointer } = this.input;
-    const camera = this.allCameras.find(({ x, width }) => activePointer.x >= x && activePointer.x < x + width);
-    return (camera ?? this.scrollableCamera).getWorldPoint(activePointer.x, activePointer.y);
+    const isUnder = ({ x, width }: ScrollableCamera) => activePointer.x >= x && activePointer.x < x + width;
+    return this.allCameras.find(isUnder) ?? this.scrollableCamera;
   }
 
   // ---- hints ----

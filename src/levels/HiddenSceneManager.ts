@@ -78,7 +78,7 @@ export class HiddenSceneManager {
     if (!scene.fromDaily) game.tasks.trigger({ item_found: 1 });
     game.vibrate(25);
     scene.showWalkthrough();
-    gui.hiddenGUI?.objectCollect(id);
+    void gui.hiddenGUI?.objectCollect(id, hiddenScene.itemOnScreen(id));
     hiddenScene.itemFound(id, x, y);
     hiddenScene.checkForCompliment();
     hiddenScene.hideHintTarget();

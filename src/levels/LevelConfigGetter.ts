@@ -83,7 +83,9 @@ export interface EndOfSceneConfig {
   comboRewards: readonly number[];
 }
 
-const LABEL_BROWN = 0xfaa495;
+/** Items stand out on light paper, their white shadows on dusk. */
+const PAPER = 0xffeccb;
+const DUSK = 0x7d6396;
 
 /** Turns the level being played into the records from which its run is put together. */
 export class LevelConfigGetter {
@@ -153,7 +155,7 @@ export class LevelConfigGetter {
     const strip = this.getGuiDimensions();
     const config: HiddenGuiConfig = {
       ...strip,
-      gui_image_key: 'gui_container',
+      gui_image_key: 'gui_container_blank',
       item_start_y: (this.isOneItem ? 0.5 : 0.22222) * strip.height,
       item_area_width: strip.width,
       item_area_height: this.isOneItem ? (250 * strip.height) / 1080 : 0.6 * strip.height,
@@ -164,7 +166,7 @@ export class LevelConfigGetter {
         resourceManager.updateResource('hints', delta);
         return resourceManager.getResource('hints')?.value ?? 0;
       },
-      labelBackgroundColor: LABEL_BROWN,
+      labelBackgroundColor: this.mode === LevelMode.SILHOUETTE.name ? DUSK : PAPER,
       pause: {
         x: 1920 - ((strip.width / 2) * 1920) / scene.scale.width,
         y: 90,

@@ -24,8 +24,8 @@ export class OneItemScene extends HiddenObjectScene {
     scalingContainer.remove(timer);
     this.gui.add.existing(timer);
     timer.setPosition(Math.round(centerX), Math.round(top + 0.97 * height));
-    timer.background.setScale(0.45);
-    timer.text.x -= 30;
+    timer.timer_background.setScale(0.6);
+    timer.timer_text.x -= 30;
     timer.setScale(timer.scale / scalingContainer.scaleFactorHeight);
   }
 }

@@ -90,8 +90,9 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
   static replaceMainCamera(config: ScrollableCameraConfig & { scene: Phaser.Scene }): ScrollableCamera {
     const camera = new ScrollableCamera(config);
     const { cameras } = config.scene;
-    cameras.remove(cameras.main);
+    const { main } = cameras;
     cameras.addExisting(camera, true);
+    cameras.remove(main);
     return camera;
   }
 

@@ -15,4 +15,7 @@ export class TaskManager {
   }
 
   generate() {}
+
+  /** What the player just did may complete a task. */
+  trigger(_done: Record<string, unknown>) {}
 }

@@ -1,0 +1,257 @@
+import Phaser from 'phaser';
+import { GameScene } from '../core/GameScene';
+import { ResourceEvent } from '../core/ResourceEvent';
+import { SceneKey } from '../core/SceneKey';
+import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
+import { ScrollableCamera } from '../levels/ScrollableCamera';
+import type { ObjectiveProgressBar } from '../objectives/ObjectiveProgressBar';
+import type { Button } from '../ui/Button';
+import type { ComboBar } from '../ui/ComboBar';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { PopupEvents } from '../ui/PopupEvents';
+import { ScalingContainer } from '../ui/ScalingContainer';
+import type { Placed } from '../ui/ScreenQuadrant';
+import type { CoinsCounter } from './CoinsCounter';
+import { collectResources } from './collectResources';
+import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
+import type { GuiConfig, WidgetRecords } from './GuiConfig';
+import { HiddenGui } from './HiddenGui';
+import { ResourceCounter } from './ResourceCounter';
+import { ScrollingLines } from './ScrollingLines';
+import { SettingsPanel } from './SettingsPanel';
+import type { TimerComponent } from './TimerComponent';
+import { widgets } from './widgets';
+
+const TAG = '[GUI] -';
+const LOCK_TIME = 1000;
+
+/** The heads-up display: a scene of its own above the one it serves, built of the widgets that its record names. */
+export class GuiScene extends GameScene {
+  static readonly KEY = SceneKey.GUI;
+  /** By this mark popups know it. */
+  readonly isGui = true;
+
+  readonly emitter: Phaser.Events.EventEmitter;
+  readonly parentScene: Phaser.Scene;
+  /** What stands in the scaling container, and hides and shows together. */
+  readonly elements: GuiWidget[] = [];
+  scalingContainer!: ScalingContainer;
+  animatedResourcesContainer!: Phaser.GameObjects.Container;
+
+  hiddenGUI?: HiddenGui;
+  pause?: Button;
+  timer?: TimerComponent;
+  coins?: CoinsCounter;
+  comboBar?: ComboBar;
+  itemProgress?: ObjectiveProgressBar;
+  /** Not built yet: levels offer no hints so far. */
+  hint?: { updateHintText(): void; fireHint(id: number, x: number, y: number): void };
+
+  /** Where the next gain flies from: an object, or a point on the screen. */
+  objectToAnimateResourceFrom?: Placed;
+  xToAnimateResourceFrom?: number;
+  yToAnimateResourceFrom?: number;
+  resourceFlyDelay?: number;
+
+  /** Hides that no show has balanced yet. */
+  visibilityCounter = 0;
+  button_callback_block = false;
+  settingsPanel?: SettingsPanel;
+  private lockTimer?: Phaser.Time.TimerEvent;
+  private readonly visibility = new DisplayVisibility(this);
+
+  constructor(protected readonly config: GuiConfig) {
+    super({ game: config.game, key: config.key ?? GuiScene.KEY });
+    this.emitter = config.emitter;
+    this.parentScene = config.parentScene;
+  }
+
+  get resourceManager() {
+    return this.game.resourceManager;
+  }
+
+  init() {
+    this.scalingContainer = new ScalingContainer(this);
+  }
+
+  create() {
+    this.setupEvents();
+    const { hiddenGUI, mode } = this.config;
+    if (hiddenGUI) this.hiddenGUI = new HiddenGui(this, hiddenGUI, mode);
+    for (const key of Object.keys(widgets) as (keyof WidgetRecords)[]) this.buildWidget(key);
+    this.children.bringToTop(this.scalingContainer);
+    this.scalingContainer.add(this.elements);
+    if (this.config.shouldCreateScrollingLines) this.createScrollingLines();
+    this.animatedResourcesContainer = this.add.container(0, 0);
+  }
+
+  protected setupEvents() {
+    const { resourceManager, emitter, game } = this;
+    const collect = () => this.animateResourceCollection();
+    resourceManager.on(ResourceEvent.ANIMATE_RESOURCE, collect);
+    this.events.once(Phaser.Scenes.Events.DESTROY, () => resourceManager.off(ResourceEvent.ANIMATE_RESOURCE, collect));
+    game.resourcesCurrentlyFlying = 0;
+    emitter.on(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, this.onResourcesArrived, this);
+  }
+
+  private buildWidget<Key extends keyof WidgetRecords>(key: Key) {
+    const records: Partial<WidgetRecords> = this.config;
+    const record = records[key];
+    const widget = record && widgets[key](this, record);
+    if (widget) this.elements.push(widget);
+  }
+
+  private createScrollingLines() {
+    const camera = this.parentScene.cameras.main;
+    if (camera instanceof ScrollableCamera) new ScrollingLines(this, camera);
+  }
+
+  // ---- the lock that buttons share ----
+
+  /** False while another button has just been pressed. */
+  getPermissionToEnter(): boolean {
+    if (this.button_callback_block) {
+      console.log(TAG, 'No Permission to enter');
+      return false;
+    }
+    this.setActiveButton();
+    return true;
+  }
+
+  setActiveButton(isLocked = true, time = LOCK_TIME) {
+    this.lockTimer?.remove();
+    this.button_callback_block = isLocked;
+    if (isLocked) this.lockTimer = this.time.delayedCall(time, () => this.setActiveButton(false));
+  }
+
+  // ---- pause ----
+
+  createPausePanel() {
+    if (this.createSettingsPanel()) this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+  }
+
+  /** Whether it opened. */
+  createSettingsPanel(): boolean {
+    if (this.settingsPanel || !this.getPermissionToEnter()) return false;
+    const panel = new SettingsPanel(this);
+    this.settingsPanel = panel;
+    panel.once(PopupEvents.DESTROY, () => {
+      this.settingsPanel = undefined;
+    });
+    if (this.game.scene.getScene(SceneKey.LEVEL_SCENE)) this.restLevelDuring(panel);
+    return true;
+  }
+
+  /** The panel hides the level, which needn't be drawn then. */
+  private restLevelDuring(panel: SettingsPanel) {
+    const { sys } = this.parentScene;
+    const sleep = () => sys.sleep();
+    panel.once(PopupEvents.OPENED, sleep).once(PopupEvents.CANCEL, () => {
+      panel.off(PopupEvents.OPENED, sleep);
+      if (sys.isSleeping()) sys.wake();
+    });
+    this.game.tracker.level.increment('pauseClicked');
+  }
+
+  // ---- the timer's first appearance ----
+
+  shouldAnimateTimer(): boolean {
+    return this.game.playerData.getGlobal().global_level === this.game.constant.timerComponentAppearsInLevel;
+  }
+
+  /** Shows the timer large in the middle and lets it go to its place. False when there is nothing to introduce. */
+  introduceTimer(force = false, { tweens }: Phaser.Scene = this): boolean {
+    const { timer, game, emitter } = this;
+    if (!timer || !(force || this.shouldAnimateTimer())) return false;
+    const { x, y } = timer;
+    const { width, height } = this.scale;
+    const { scale } = this.scalingContainer;
+    timer.setPosition(width / 2 / scale, height / 2 / scale).setScale(1.8);
+    if (!force) game.disableInput();
+    const arrive = () => {
+      if (!force) emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
+      emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
+      game.enableInput();
+    };
+    const settle = () => {
+      emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+      tweens.add({ targets: timer, x, y, scale: 1, duration: 800, ease: 'Quad.easeIn', onComplete: arrive });
+    };
+    tweens.add({ targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn', onComplete: settle });
+    return true;
+  }
+
+  // ---- counters ----
+
+  private get counters(): ResourceCounter[] {
+    const counters = this.elements.filter(widget => widget instanceof ResourceCounter);
+    if (!counters.length) console.warn(TAG, 'No elements...');
+    return counters;
+  }
+
+  setScaleOffsetOfHeaderComponents(offset = 0) {
+    for (const counter of this.counters) counter.setScale(counter.scale + offset);
+  }
+
+  setInteractionOfHeaderComponents(on = true) {
+    for (const counter of this.counters) counter.isInteractive = on;
+  }
+
+  counterOf(resource: string): ResourceCounter | undefined {
+    return { coins: this.coins }[resource];
+  }
+
+  animateResourceCollection() {
+    if (!this.game.resourcesToCollect || !this.sys.isActive()) return; // another display may take them, or this one later
+    collectResources(this);
+    // Whoever changes several amounts at once names their source once.
+    this.events.once(Phaser.Scenes.Events.PRE_UPDATE, () => {
+      this.objectToAnimateResourceFrom = this.xToAnimateResourceFrom = this.yToAnimateResourceFrom = undefined;
+      this.resourceFlyDelay = undefined;
+    });
+  }
+
+  /** A counter that stayed only for its icons may go now. */
+  private onResourcesArrived() {
+    for (const counter of this.elements) {
+      if (!counter.hasIncomingFlyingResources) continue;
+      counter.hasIncomingFlyingResources = false;
+      if (this.visibilityCounter > 0) void this.fadeOutElement(counter);
+    }
+  }
+
+  // ---- hiding and showing ----
+
+  /** Every hide needs a show. While hidden, only what the first hide excluded can be seen. */
+  async hideAllElements(
+    animate = true,
+    exclusion: GuiWidget | GuiWidget[] = [],
+    hasVintage = false,
+    includeIncoming = false,
+  ): Promise<void> {
+    if (this.isAlive) await this.visibility.hide(animate, [exclusion].flat(), hasVintage, includeIncoming);
+  }
+
+  async showAllElements(animate = true, force = false): Promise<void> {
+    if (this.isAlive) await this.visibility.show(animate, force);
+  }
+
+  showElement(widget: GuiWidget) {
+    this.emitter.emit('show_gui_single_element', widget);
+    return this.visibility.fade(widget, widget.initialAlpha ?? 1);
+  }
+
+  hideElement(widget: GuiWidget) {
+    this.emitter.emit('hide_gui_single_element', widget);
+    return this.visibility.fade(widget, 0);
+  }
+
+  fadeInElement(widget: GuiWidget): Promise<void> {
+    widget.isInExclusionList = false;
+    return this.visibility.fade(widget, 1);
+  }
+
+  async fadeOutElement(widget: GuiWidget): Promise<void> {
+    if (!widget.isInExclusionList && !widget.isCalledFromShop) await this.visibility.fade(widget, 0);
+  }
+}

@@ -1,0 +1,182 @@
+import Phaser from 'phaser';
+import { SoundEffects } from '../core/SoundEffects';
+import { TimeFormat } from '../core/TimeFormat';
+import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
+import { ExplanationPopup } from '../ui/ExplanationPopup';
+import { findPicture, type Picture } from '../ui/findPicture';
+import { TextStyles } from '../ui/TextStyles';
+import { VerdaText } from '../ui/VerdaText';
+import { LevelClock, type LevelClockConfig } from './LevelClock';
+
+export interface TimerComponentConfig extends LevelClockConfig {
+  scene: Phaser.Scene;
+  x: number;
+  y: number;
+  texture: Picture;
+  emitter: Phaser.Events.EventEmitter;
+}
+
+const TAG = '[TIMER COMPONENT] -';
+const CREAM = '#fee6ca';
+const GREEN = '#00ff00';
+const RED = '#ff0000';
+const FLASH = { duration: 2000, ease: 'Expo.easeOut' };
+const CHANGE_STYLE = {
+  font: '32px boogaloo',
+  color: CREAM,
+  stroke: '#232339',
+  strokeThickness: 3,
+  shadow: { offsetX: 0, offsetY: 5, color: '#1a223c' },
+};
+
+/** The clock of a level on its plate. It flashes when the player wins or loses seconds, and explains itself. */
+export class TimerComponent extends Phaser.GameObjects.Container {
+  readonly timer_background: Phaser.GameObjects.Image;
+  readonly timer_text: Phaser.GameObjects.Text;
+  private readonly clock: LevelClock;
+  private ticker?: Phaser.Time.TimerEvent;
+  /** The time in the colour of the last change, while that fades. */
+  private overlay_timer_text?: Phaser.GameObjects.Text;
+  private endFlash?: () => void;
+
+  constructor(readonly config: TimerComponentConfig) {
+    super(config.scene, config.x, config.y);
+    const { scene, emitter } = config;
+    this.clock = new LevelClock(config, {
+      ended: () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_HAS_ENDED),
+      hurryUp: (...seconds) => emitter.emit(HiddenSceneEvents.SCENE_TIMER_HURRY_UP, ...seconds),
+    });
+    this.timer_background = scene.add.image(0, 0, ...findPicture(scene, config.texture));
+    this.timer_text = this.createText();
+    this.add([this.timer_background, this.timer_text]);
+    scene.add.existing(this);
+    this.timer_background.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, this.explain, this);
+    this.startTime();
+  }
+
+  get seconds() {
+    return this.clock.seconds;
+  }
+
+  get isPaused() {
+    return this.clock.isPaused;
+  }
+
+  startTime() {
+    if (!this.scene) return;
+    if (!this.clock.start()) console.log(TAG, 'timer was started at 0 seconds and timeIsForward is false');
+    this.followClock();
+  }
+
+  restartTime() {
+    this.clock.restart();
+    this.followClock();
+  }
+
+  pauseTime() {
+    this.clock.pause();
+    this.followClock();
+  }
+
+  resumeTime() {
+    this.clock.resume();
+    this.followClock();
+  }
+
+  stopTime() {
+    this.clock.stop();
+    this.followClock();
+  }
+
+  updateTime(delta: number) {
+    if (!this.scene) return;
+    const wasTicking = this.clock.isTicking;
+    this.clock.change(delta);
+    if (wasTicking && this.clock.isTicking) this.show();
+    else this.followClock();
+    this.flash(delta > 0 ? GREEN : RED);
+    this.floatChange(delta);
+  }
+
+  override destroy(fromScene?: boolean) {
+    this.ticker?.remove();
+    super.destroy(fromScene);
+  }
+
+  /** Every start begins with a whole second. */
+  private followClock() {
+    this.ticker?.remove();
+    this.ticker = undefined;
+    if (!this.scene) return;
+    if (this.clock.isTicking)
+      this.ticker = this.scene.time.addEvent({ delay: 1000, loop: true, callback: this.tick, callbackScope: this });
+    this.show();
+  }
+
+  private tick() {
+    this.clock.tick();
+    if (this.clock.isTicking) this.show();
+    else this.followClock();
+  }
+
+  private show() {
+    if (!this.scene) return; // the end of the time may have closed the level
+    const time = TimeFormat.numberShort(this.seconds);
+    this.timer_text.setText(time).setColor(this.clock.isRed ? RED : CREAM);
+    this.overlay_timer_text?.setText(time);
+  }
+
+  private createText() {
+    return this.scene.add
+      .text(30, 0, TimeFormat.numberShort(this.seconds), TextStyles.SCENES.HIDDEN_SMALL)
+      .setOrigin(0.5);
+  }
+
+  private explain() {
+    SoundEffects.clock(this.scene);
+    new ExplanationPopup({
+      scene: this.scene,
+      explanationTexture: 'explanationTimer',
+      explanationImageY: 45,
+      messageText: ['Find all the items', 'before time runs out!'],
+      messageTextY: -110,
+    });
+  }
+
+  /** The time swells in a colour and settles. */
+  private flash(colour: string) {
+    if (!this.scene) return;
+    this.endFlash?.();
+    const { timer_text: text, scene } = this;
+    const { scale, x } = text;
+    const overlay = this.createText().setX(x).setColor(colour);
+    this.add(overlay);
+    this.overlay_timer_text = overlay;
+    const both = [text, overlay];
+    for (const shown of both) shown.setScale(1.3 * scale);
+    const tweens = [
+      scene.tweens.add({ targets: both, scale, ...FLASH }),
+      scene.tweens.add({ targets: overlay, alpha: 0, ...FLASH, onComplete: () => this.endFlash?.() }),
+    ];
+    this.endFlash = () => {
+      this.endFlash = undefined;
+      this.overlay_timer_text = undefined;
+      for (const tween of tweens) tween.stop();
+      text.setScale(scale);
+      overlay.destroy();
+    };
+  }
+
+  private floatChange(delta: number) {
+    if (!this.scene) return;
+    const text = new VerdaText(this.scene, 0, 0, delta > 0 ? `+${delta}` : `${delta}`, CHANGE_STYLE);
+    this.add(text);
+    this.scene.tweens.add({
+      targets: text,
+      x: Phaser.Math.FloatBetween(-60, 60),
+      y: Phaser.Math.FloatBetween(30, 60),
+      ...FLASH,
+      onComplete: () => text.destroy(),
+    });
+  }
+}

@@ -1,0 +1,22 @@
+import { GlobalEvents } from '../ui/GlobalEvents';
+import type { GuiScene } from './GuiScene';
+
+const USUAL_DELAY = 500;
+
+/** Empties the queue of changed amounts: counters step back to what they showed, then run up as the gain flies in. */
+export function collectResources(gui: GuiScene) {
+  const { game, emitter, resourceManager } = gui;
+  const changes = game.resourcesToCollect;
+  game.resourcesToCollect = [];
+  if (!changes.length) emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
+  const source = gui.objectToAnimateResourceFrom ?? gui.xToAnimateResourceFrom;
+  const sourceY = gui.yToAnimateResourceFrom;
+  const delay = gui.resourceFlyDelay ?? USUAL_DELAY;
+  for (const { name, value: gain } of changes.reverse()) {
+    const counter = gui.counterOf(name);
+    if (!counter) continue;
+    const value = resourceManager.getResource(name)?.value ?? 0;
+    counter.setValue(value - gain);
+    gui.time.delayedCall(delay, () => void counter.updateCounter(value, source, sourceY));
+  }
+}
