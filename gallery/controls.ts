@@ -1,5 +1,7 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { BlinkingExclamationMark } from '../src/ui/BlinkingExclamationMark';
+import { Button } from '../src/ui/Button';
+import { ComboBar } from '../src/ui/ComboBar';
 import { GlowSlider } from '../src/ui/GlowSlider';
 import { NightStar } from '../src/ui/NightStar';
 import { ScalingContainer } from '../src/ui/ScalingContainer';
@@ -49,4 +51,13 @@ export default function controls(scene: Phaser.Scene) {
     layer.add(bar);
     void bar.animateToValue(config.normalizingValue ?? 70);
   }
+
+  const emitter = new Phaser.Events.EventEmitter();
+  const combo = new ComboBar({ scene, emitter }).setPosition(1450, 800) as ComboBar;
+  layer.add(combo);
+  const find = () => {
+    void combo.addCumulativeValue(1);
+    emitter.emit('combo', 1);
+  };
+  layer.add(new Button({ scene, x: 1450, y: 930, label: 'Quick find', scale: 0.7, buttonCallback: find }));
 }

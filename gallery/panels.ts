@@ -13,22 +13,15 @@ const sheets = [
   NinesliceBlueprint.TOOLTIP_NINESLICE,
 ];
 
-/** Every decor on the popup's panel, then the other panels; they unfold and fold again. */
+/** Every decor on the popup's panel, then the other panels. */
 export default function panels(scene: Phaser.Scene) {
   const layer = new ScalingContainer(scene);
   const looks = [
     ...decors.map(([, panelDecor]) => ({ nineslice: NinesliceBlueprint.PANEL_NINESLICE, panelDecor })),
     ...sheets.map(nineslice => ({ nineslice })),
   ];
-  const all = looks.map((look, i) => {
+  for (const [i, look] of looks.entries()) {
     const place = { x: 250 + (i % 4) * 470, y: 150 + Math.floor(i / 4) * 260 };
-    const panel = new NineslicePanel({ scene, ...place, ...PanelSize.SMALL, ...look }).setScale(0.45);
-    layer.add(panel);
-    return panel;
-  });
-  const breathe = async () => {
-    await Promise.all(all.map(panel => panel.close()));
-    scene.time.delayedCall(700, () => all.forEach(panel => void panel.open()));
-  };
-  scene.time.addEvent({ delay: 4000, loop: true, callback: breathe });
+    layer.add(new NineslicePanel({ scene, ...place, ...PanelSize.SMALL, ...look }).setScale(0.45));
+  }
 }

@@ -93,7 +93,7 @@ export class FillBar extends Phaser.GameObjects.Container {
   private valueTween?: Phaser.Tweens.Tween;
   private visibilityTween?: Phaser.Tweens.Tween;
   private scaleTween?: Phaser.Tweens.Tween;
-  private flashCopy?: Image;
+  private flashTween?: Phaser.Tweens.Tween;
 
   constructor(config: FillBarConfig) {
     super(config.scene, config.x ?? 0, config.y ?? 0);
@@ -243,13 +243,18 @@ export class FillBar extends Phaser.GameObjects.Container {
     });
   }
 
+  /** Adds the fill's own colour to it once more. */
   flashFill(alpha = this.value / 400): void {
-    this.flashCopy?.destroy();
-    const { texture, displayWidth, displayHeight } = this.fillBar;
-    const copy = this.scene.add.image(0, 0, texture).setDisplaySize(displayWidth, displayHeight);
-    this.add(copy.setAlpha(alpha).setBlendMode(Phaser.BlendModes.ADD));
-    this.flashCopy = copy;
-    this.scene.tweens.add({ targets: copy, alpha: 0, duration: 1000, onComplete: () => copy.destroy() });
+    const { fillBar, color, scene } = this;
+    this.flashTween?.stop();
+    fillBar.setTintMode(Phaser.TintModes.ADD);
+    this.flashTween = scene.tweens.addCounter({
+      from: alpha,
+      to: 0,
+      duration: 1000,
+      onUpdate: tween => fillBar.setTint(dim(color.fillColor, tween.getValue() ?? 0)),
+      onComplete: () => fillBar.clearTint(),
+    });
   }
 
   setColor(color: FillBarColor): void {
@@ -288,9 +293,8 @@ export class FillBar extends Phaser.GameObjects.Container {
   }
 
   override destroy(fromScene?: boolean): void {
-    for (const tween of [this.valueTween, this.visibilityTween, this.scaleTween]) tween?.stop();
+    for (const tween of [this.valueTween, this.visibilityTween, this.scaleTween, this.flashTween]) tween?.stop();
     if (this.scene) this.scene.tweens.killTweensOf(this.list);
-    this.flashCopy?.destroy(); // before the texture it shows
     super.destroy(fromScene);
   }
 
@@ -374,9 +378,8 @@ export class FillBar extends Phaser.GameObjects.Container {
   private createGlow(): Glow {
     const { color, fillBar } = this;
     const x = fillBar.x - fillBar.displayWidth / 2 + 20;
-    const half = (color.fillColor >> 1) & 0x7f7f7f;
     const glow = this.scene.add.image(x, 0, ...findPicture(this.scene, 'glow_light'));
-    this.add(glow.setTint(half).setScale(0).setBlendMode(Phaser.BlendModes.ADD));
+    this.add(glow.setTint(dim(color.fillColor, 0.5)).setScale(0).setBlendMode(Phaser.BlendModes.ADD));
     return Object.assign(glow, { shouldKeepToParent: true, isGlowLight: true, previousX: x });
   }
 
@@ -435,3 +438,8 @@ export class FillBar extends Phaser.GameObjects.Container {
 
 const pictureOf = (scene: Phaser.Scene, name: string) => findPicture(scene, [FILL_BAR, `fillBar_${name}`]);
 const frameOf = (scene: Phaser.Scene, name: string) => scene.textures.getFrame(...pictureOf(scene, name))!;
+
+function dim(color: number, part: number): number {
+  const { red, green, blue } = Phaser.Display.Color.IntegerToColor(color);
+  return Phaser.Display.Color.GetColor(red * part, green * part, blue * part);
+}
