@@ -18,4 +18,8 @@ export const chapters: Chapter[] = [
     opening: "Good morning! The old greenhouse has been asleep for years. Let's find what we need to wake it up.",
     levels: [{ place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9] }],
   },
+  {
+    opening: "The toymaker's lamp is still on, in all this rain! Half of his toys have gone astray. Shall we help him?",
+    levels: [{ place: 'toymaker', unused: [4, 8] }],
+  },
 ];

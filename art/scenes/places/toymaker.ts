@@ -5,7 +5,7 @@ import { flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
 
 const room = new Space([960, 430], 700, 1.14);
-const back = 1.7;
+const [half, back] = [1330, 1.7];
 
 /** The street outside: lit windows, a lamp in the wet, rain on the panes. */
 function rainyStreet(): string {
@@ -36,43 +36,79 @@ ${house(620, 330, 150, '#56609C', '#3A3F74')}${house(780, 290, 170, '#6A5C98', '
 <path d="${rain.join('')}" stroke="#D5DCFF" stroke-width="2.2" opacity=".55" stroke-linecap="round"/><g fill="#E6ECFF" opacity=".75">${drops.join('')}</g>`;
 }
 
+/** Paint over the wallpaper: the lamp doesn't reach it. */
+const duskOnWalls = [
+  [-half, 0.75, -half, back],
+  [-half, back, half, back],
+  [half, back, half, 0.75],
+].map(([x1, z1, x2, z2]) =>
+  room.face([
+    [x1!, 352, z1!],
+    [x2!, 352, z2!],
+    [x2!, 1500, z2!],
+    [x1!, 1500, z1!],
+  ]),
+);
+
+const rug = [
+  [500, 112, '#8E3A4E'],
+  [478, 104, '#D8584E'],
+  [420, 90, '#FBE3A4'],
+  [404, 86, '#4F6FA0'],
+  [300, 62, '#FBE3A4'],
+  [288, 59, '#D8584E'],
+].map(([rx, ry, fill]) => `<ellipse cx="960" cy="1052" rx="${rx}" ry="${ry}" fill="${fill}"/>`);
+
+/** Tin rails round the middle of the rug. */
+const rails = `<g fill="none"><ellipse cx="960" cy="1050" rx="332" ry="64" stroke="#7A4A3C" stroke-width="26" stroke-dasharray="9 15"/><ellipse cx="960" cy="1047" rx="342" ry="68" stroke="#E6F0F0" stroke-width="5"/><ellipse cx="960" cy="1047" rx="322" ry="60" stroke="#B9C6D2" stroke-width="5"/></g>`;
+
 const toymaker: Place = {
   name: "Toymaker's workshop",
   colours: ['coral', 'gold', 'teal', 'cream', 'sky'],
   light: {
-    from: [960, 420],
-    strength: 1.15,
-    lamps: 0.4,
+    from: [960, 360],
+    strength: 1.2,
+    lamps: 0.34,
     washes: [
-      ['multiply', pool(960, 640, 1350, [0.3, '#fff', 0], [1, '#4A3E86', 0.78])],
-      ['soft-light', pool(960, 560, 1000, [0, '#FFC870', 0.7], [1, '#FF9A5A', 0])],
+      ['multiply', pool(960, 660, 1320, [0.25, '#fff', 0], [0.6, '#8F7FC0', 0.5], [1, '#3E3478', 0.86])],
+      ['soft-light', pool(960, 560, 980, [0, '#FFC870', 0.62], [1, '#FF9A5A', 0])],
+      ['screen', `<g filter="url(#blur40)" fill="#FFC978" opacity=".13"><path d="M860 250H1060L1420 1000H500Z"/></g>`],
     ],
   },
   layers: [
-    flat(tiles(room.floor(), [-1400, 1400], [0.85, back], 'wood', { size: [130, 9], joint: '#6A4038' })),
     walls(room, {
-      size: [1330, 1500],
+      size: [half, 1500],
       back,
       paint: 'sage',
-      stripes: '#86A692',
+      stripes: '#6A8F84',
       panels: { material: 'oak', height: 330 },
     }),
-    window(room.across(back), [-520, 470], [980, 620], {
+    flat(`<path d="${duskOnWalls.join('')}" fill="#1F5A58" opacity=".5"/>`),
+    flat(tiles(room.floor(), [-1400, 1400], [0.85, back], 'wood', { size: [130, 9], joint: '#6A4038' })),
+    flat(`<g filter="url(#ink-m)">${rug.join('')}</g>`, rails),
+    window(room.across(back), [-500, 470], [960, 620], {
       columns: 4,
       rows: 2,
       view: rainyStreet(),
       material: 'wood',
       thick: 26,
     }),
-    board(room, [-560, 430, back - 0.12], [1060, 0.12], { room: 150 }),
-    surface('wall', 1260, 160, 380, { depth: 200, room: 200 }),
-    shelves(room, [540, 0, back - 0.2], [620, 900, 0.2], 4, { material: 'teal', inside: 'brown' }),
-    beam(room, [-1500, 1150, 1.5], 3000),
+    board(room, [-540, 430, back - 0.12], [1040, 0.12], { room: 150 }),
+    thing('tool-rack', 1440, 372, { on: 'wall', scale: 0.78 }),
+    thing('cuckoo', 1662, 360, { on: 'wall', scale: 0.86 }),
+    shelves(room, [540, 0, back - 0.2], [640, 760, 0.2], 3, { material: 'oak', inside: 'brown' }),
+    room.ledge('shelf', 556, 778, [back - 0.2, back], 610, { room: 150 }),
+    beam(room, [-1700, 1170, 1.5], 3400),
     thing('theatre', 310, 985, { scale: 0.9, top: { room: 260, depth: 12 } }),
-    surface('floor', 580, 950, 900, { depth: 40, room: 240 }),
-    table(room, [-420, 1.25], [900, 330, 0.24], { board: {} }),
+    surface('lean', 580, 960, 900),
+    table(room, [-420, 1.25], [920, 330, 0.24], { board: {} }),
+    thing('lamp-pendant', 950, -84, { on: 'hang', scale: 1.02 }),
     surface('floor', 560, 1010, 900, { depth: 50, room: 240 }),
-    thing('carousel-horse', 1790, 1110, { scale: 0.96 }),
+    thing('carousel-horse', 1806, 1104, { scale: 0.95 }),
+    flat(
+      '<path d="M1994 512Q1960 620 1814 566M1938 512Q1900 590 1814 566" fill="none" stroke="#F3DDB0" stroke-width="2.5"/>',
+    ),
+    surface('hang', 1900, 300, 140, { room: 230 }),
     surface('floor', 20, 1095, 1560, { depth: 34, room: 240, scale: [1.1, 1.1] }),
   ],
 };
