@@ -1,11 +1,24 @@
 import { type ChildProcess, fork } from 'node:child_process';
+import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Job } from './Job';
+import { benches } from './stamps';
 import type { Outcome } from './worker';
 
 interface Task {
   job: Job;
   finish(outcome: Outcome): void;
+}
+
+/** A build that was stopped leaves its benches behind. */
+function clearOldBenches(): void {
+  if (!existsSync(benches)) return;
+  const anHourAgo = Date.now() - 3_600_000;
+  for (const bench of readdirSync(benches).map(name => join(benches, name))) {
+    const changed = statSync(bench, { throwIfNoEntry: false })?.mtimeMs ?? Date.now();
+    if (changed < anHourAgo) rmSync(bench, { recursive: true, force: true });
+  }
 }
 
 /** The hands of the workshop: processes that draw and sound, each started when it's first needed. */
@@ -14,7 +27,9 @@ export class Workers {
   private readonly busy = new Map<ChildProcess, Task>();
   private readonly idle = new Set<ChildProcess>();
 
-  constructor(private readonly most: number) {}
+  constructor(private readonly most: number) {
+    clearOldBenches();
+  }
 
   /** Makes a job when its turn comes; gives the files written. */
   make(job: Job): Promise<string[]> {

@@ -4,6 +4,7 @@ import type { Job } from './Job';
 const way = [
   'splash/',
   'boot/',
+  'dynamic/sounds/music/mainTitle',
   'static/',
   'dynamic/json/',
   'dynamic/walkthrough/',

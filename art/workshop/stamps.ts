@@ -10,6 +10,8 @@ interface Stamp {
 }
 
 const folder = 'node_modules/.cache/workshop/stamps';
+/** Where workers keep what isn't finished. */
+export const benches = 'node_modules/.cache/workshop/benches';
 const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
 
 export function fingerprint(job: Job, sources: Sources): string {

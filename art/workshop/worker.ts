@@ -4,17 +4,17 @@ import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import sharp from 'sharp';
 import { type Job, reasonOf } from './Job';
+import { benches } from './stamps';
 
 /** What a worker tells when it's done: the files below `assets/`, or what went wrong. */
 export type Outcome = { files: string[] } | { reason: string };
-
-const benches = 'node_modules/.cache/workshop';
 
 sharp.concurrency(1);
 sharp.cache(false);
 
 /** Works on a bench of its own first, so that `assets/` never holds half a file. */
 async function work({ module, order }: Job): Promise<string[]> {
+  await mkdir(benches, { recursive: true });
   const bench = await mkdtemp(join(benches, 'bench-'));
   try {
     const { make } = await import(pathToFileURL(module).href);
