@@ -186,7 +186,11 @@ export class ClaimRewardPopup extends PopupAbstract {
     const { scene, onlyReward } = this;
     const look = { label: this.hub.localization.system.claim, hasSilverBorder: true, shouldCreateStroke: !onlyReward };
     return new Promise(resolve => {
-      this.btn_claim = new Button({ scene, x: 0, y: 240, ...look, buttonCallback: () => resolve() });
+      const buttonCallback = () => {
+        this.btn_claim?.disableInteractive(); // one press only
+        resolve();
+      };
+      this.btn_claim = new Button({ scene, x: 0, y: 240, ...look, buttonCallback });
       this.panel.add(this.btn_claim);
     });
   }

@@ -26,7 +26,8 @@ export class ExplanationPopup extends PopupAbstract {
   actionButton?: Button;
 
   constructor(protected readonly explanation: ExplanationPopupConfig) {
-    super({ characterKey: PopupAbstract.Character.JASMINE, hasCancelButton: true, ...explanation });
+    const { characterKey = PopupAbstract.Character.JASMINE, hasCancelButton = true } = explanation;
+    super({ ...explanation, characterKey, hasCancelButton });
     this.enter(explanation.shouldAddToManager ?? true);
   }
 

@@ -58,7 +58,7 @@ export class PopUpConfirm extends PopupAbstract {
   buttonInputEnabled = true;
 
   constructor(config: PopUpConfirmConfig) {
-    super({ characterKey: PopupAbstract.Character.JASMINE, ...config });
+    super({ ...config, characterKey: config.characterKey ?? PopupAbstract.Character.JASMINE });
     this.messageText = config.messageText ?? 'insert message text in the config "config.messageText"';
     this.headlineText = config.headlineText;
     this.topImageIcon = config.topImageIcon;

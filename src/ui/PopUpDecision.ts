@@ -5,6 +5,7 @@ import { PanelSize } from './PanelSize';
 import { PopupAbstract } from './PopupAbstract';
 import { configOf } from './PopupGeneric';
 import { SlidingContainer } from './SlidingContainer';
+import { TextStyles } from './TextStyles';
 
 export interface Decision {
   /** Comes with the popup's cancel event when it was chosen. */
@@ -87,7 +88,8 @@ export class PopUpDecision extends PopupAbstract {
       headlineText: headline,
       headlineOffsetY: -250,
       infoText: info,
-      infoOffsetY: 493,
+      infoOffsetY: 480,
+      infoStyle: { ...TextStyles.POPUP.INFO, fontSize: '46px' }, // between the picture and the button
       buttonText: 'Choose',
       buttonOffsetY: 345,
       buttonCallback: () => this.onCancel(id),

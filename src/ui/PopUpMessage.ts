@@ -17,7 +17,8 @@ export class PopUpMessage extends PopupAbstract {
   centralText!: VerdaText;
 
   constructor({ messageText, shouldAddToManager = true, autoInit = true, ...config }: PopUpMessageConfig) {
-    super({ characterKey: PopupAbstract.Character.JASMINE, ...config, canCloseByPressingAnywhere: true });
+    const characterKey = config.characterKey ?? PopupAbstract.Character.JASMINE;
+    super({ ...config, characterKey, canCloseByPressingAnywhere: true });
     this.messageText = messageText;
     if (autoInit) this.enter(shouldAddToManager);
   }

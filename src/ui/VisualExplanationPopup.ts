@@ -41,7 +41,7 @@ export class VisualExplanationPopup extends PopupAbstract {
 
   protected _createHeadline(): void {
     const { headline } = this.visual;
-    if (headline) this.addText({ x: 0, y: -200, text: headline, style: TextStyles.POPUP.HEADLINE });
+    if (headline) this.addText({ x: 0, y: -185, text: headline, style: TextStyles.POPUP.HEADLINE });
   }
 
   protected _createVisuals(): void {

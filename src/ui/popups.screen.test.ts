@@ -19,7 +19,6 @@ const spots = [
   [182, 123],
   [138, 123],
   [160, 123],
-  [160, 130],
   [5, 5],
 ] as [number, number][];
 const hub = {
