@@ -1,10 +1,7 @@
 /** Times the released game in a real browser, next to a page that starts nothing but the engine: `npm run bench`. */
-import { symlinkSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
 import { type Browser, chromium } from 'playwright';
-import { build, preview } from 'vite';
 import { findChromium } from '../scripts/chromium.mjs';
+import { servePage } from '../scripts/servePage';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -29,12 +26,7 @@ async function timeStart(browser: Browser, address: string) {
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
-const outDir = join(tmpdir(), `game-bench-${process.pid}`);
-const config = { configFile: false, base: './', appType: 'mpa', publicDir: false, logLevel: 'warn' } as const;
-await build({ ...config, build: { outDir, assetsDir: 'code', rolldownOptions: { input: ['index.html', 'bench/empty.html'] } } });
-symlinkSync(resolve('assets'), join(outDir, 'assets')); // the build alone would copy them
-const server = await preview({ ...config, build: { outDir }, preview: { port: 0 } });
-const address = server.resolvedUrls!.local[0]!;
+const { address, close } = await servePage(['index.html', 'bench/empty.html']);
 const browser = await chromium.launch({ executablePath: await findChromium(), args });
 
 const empty: number[] = [];
@@ -47,4 +39,4 @@ const ratio = median(game) / median(empty);
 console.log(`Start to first scene: ${median(game).toFixed(0)} ms, ${ratio.toFixed(2)} times the engine alone.`);
 
 await browser.close();
-await server.close();
+await close();
