@@ -20,6 +20,6 @@ export const chapters: Chapter[] = [
   },
   {
     opening: "The toymaker's lamp is still on, in all this rain! Half of his toys have gone astray. Shall we help him?",
-    levels: [{ place: 'toymaker', unused: [4, 8] }],
+    levels: [{ place: 'toymaker', unused: [4, 8] }, { place: 'beach' }],
   },
 ];

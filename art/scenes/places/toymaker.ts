@@ -1,7 +1,7 @@
 import { randomFrom } from '../../workshop/style';
 import { beam, board, shelves, table, walls, window } from '../furniture';
 import { pool } from '../lights';
-import { flat, type Place, solid, surface, thing } from '../place';
+import { flat, type Place, surface, thing } from '../place';
 import { Space, tiles } from '../space';
 
 const room = new Space([960, 430], 700, 1.14);
