@@ -33,7 +33,7 @@ test.each([
   [
     'an atlas without all its frames',
     ['art/static/spritesheet/cards/logo.svg'],
-    'art/static/spritesheet/cards: frames are missing: front, back',
+    'art/static/spritesheet/cards: frames that the code looks for are missing: front, back',
   ],
   [
     'a frame of the wrong size',

@@ -53,7 +53,9 @@ function frameFaults(sources: Pick<Sources, 'files' | 'text'>): Problem[] {
     const fileOf = (name?: string) =>
       drawings.has(`${folder}/${name}.svg`) ? `${folder}/${name}.svg` : `${byDay}/${name}.svg`;
     const missing = frames.filter(([name]) => !drawings.has(fileOf(name))).map(([name]) => name);
-    const problems = missing.length ? [{ source: folder, reason: `frames are missing: ${missing.join(', ')}` }] : [];
+    const problems = missing.length
+      ? [{ source: folder, reason: `frames that the code looks for are missing: ${missing.join(', ')}` }]
+      : [];
     for (const [name, size] of frames) {
       if (!size || missing.includes(name)) continue;
       const drawn = sizeOf(sources.text(fileOf(name)));
