@@ -201,7 +201,7 @@ export class Game extends Phaser.Game {
 
     document.addEventListener('pause', () => this._onPause());
     document.addEventListener('resume', () => this._onResume());
-    document.addEventListener('touchend', ({ touches }) => {
+    addEventListener('touchend', ({ touches }) => {
       if (!touches.length) this.resetPointers(); // a finger that is still down keeps its press
     });
   }
@@ -298,10 +298,14 @@ export class Game extends Phaser.Game {
   }
 
   private removeScenes() {
+    console.log(this.TAG, 'removing scenes...');
     for (const { sys } of this.scene.getScenes(false)) {
       const { key } = sys.settings;
-      if (key !== SceneKey.TRANSITION_MANAGER) this.scene.remove(key);
+      if (key === SceneKey.TRANSITION_MANAGER) continue;
+      console.log(this.TAG, 'removing scene', key);
+      this.scene.remove(key);
     }
+    console.log(this.TAG, 'removed all scenes');
   }
 
   private startContent(manager: { startScene(): unknown } | undefined, name: string) {
@@ -311,7 +315,9 @@ export class Game extends Phaser.Game {
 
   private startScene(key: SceneKey, data: unknown) {
     const Scene = SCENES[key];
-    if (Scene) this.scene.add(key, new Scene({ game: this, key }, data), true);
+    if (!Scene) return;
+    console.log(this.TAG, 'adding scene with key', key);
+    this.scene.add(key, new Scene({ game: this, key }, data), true);
   }
 
   /** The app goes to the background, perhaps for good: everything is put away. */
@@ -362,6 +368,7 @@ export class Game extends Phaser.Game {
     for (const scene of this.pausedScenes.splice(0)) {
       if (!scene.sys.isPaused()) continue;
       scene.sys.resume();
+      console.log(this.TAG, scene.sys.settings.key, 'is resumed');
       const { timer } = scene as TimedScene;
       if (scene.sys.settings.key === SceneKey.GUI && timer && !this.timerIsPaused) timer.resumeTime();
     }

@@ -1,4 +1,6 @@
 import { openStoryLevel } from '../content/storyLevel';
+import { DevCheats } from '../core/cheats';
+import { FpsMeter } from '../core/FpsMeter';
 import { GameScene } from '../core/GameScene';
 
 /** The way into the game. As long as there is no valley to stay in, it leads on to the next level. */
@@ -7,6 +9,8 @@ export class MainMenuScene extends GameScene {
     this.game.timelineLogger.log('MainMenu');
     this.game.isColdStarted = false;
     this.game.canLeaveGame = true;
+    new DevCheats(this.game);
+    new FpsMeter(this, 'mainMenuAverageFps');
     await openStoryLevel(this);
     this.game.scene.remove(this.sys.settings.key);
   }

@@ -1,7 +1,7 @@
 import type { Game } from '../Game';
 import { ApiErrorCode, isApiError } from './ApiErrorCode';
 
-type Reporter = Pick<Game, 'api' | 'versionNumber' | 'config' | 'scale' | 'scene' | 'playerData' | 'timelineLogger'>;
+type Reporter = Pick<Game, 'api' | 'versionNumber' | 'scale' | 'scene' | 'playerData' | 'timelineLogger'>;
 
 const TAG = '[Error reports] -';
 
