@@ -15,11 +15,26 @@ interface Chapter {
 /** The story, place by place. */
 export const chapters: Chapter[] = [
   {
-    opening: "Good morning! The old greenhouse has been asleep for years. Let's find what we need to wake it up.",
-    levels: [{ place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9] }],
+    opening:
+      "Good morning! The old greenhouse has been asleep for years, but look: the sun still finds the way in. Let's wake it up together!",
+    levels: [
+      { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9] },
+      { place: 'kitchen', unused: [2, 4, 7, 9] },
+      { place: 'attic', unused: [3, 6, 8] },
+    ],
   },
   {
-    opening: "The toymaker's lamp is still on, in all this rain! Half of his toys have gone astray. Shall we help him?",
-    levels: [{ place: 'toymaker', unused: [4, 8] }, { place: 'beach' }],
+    opening:
+      'In the attic lay a letter from the harbour: seeds from far away are waiting there for our garden. Smell the sea already?',
+    levels: [
+      { place: 'harbour', unused: [3, 6, 9, 10] },
+      { place: 'market', unused: [2, 5, 8, 11] },
+      { place: 'cabin', unused: [1, 6, 10] },
+    ],
+  },
+  {
+    opening:
+      'The captain says an old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
+    levels: [{ place: 'farmyard', unused: [4, 9] }, { place: 'music-room', unused: [5, 8] }, { place: 'camp' }],
   },
 ];
