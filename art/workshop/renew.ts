@@ -30,6 +30,7 @@ async function renew(file: string, places?: string): Promise<void> {
 
 performance.setResourceTimingBufferSize(10_000);
 import.meta.hot?.on('assets:made', async (files: string[]) => {
+  if (!globalThis.game) return; // it will load them as they are now
   const loaded = files.filter(wasLoaded);
   const shown = loaded.filter(file => isPicture(file) && globalThis.game.textures.exists(keyOf(file)));
   const places = (picture: string) => loaded.find(file => file === picture.replace(/\w+$/, 'json'));
