@@ -17,7 +17,7 @@ export type Ban = [x: number, y: number];
 export const HIGHEST = 150;
 export const LOWEST = 922;
 /** Shortest side of an item in the picture. */
-const SMALLEST = 68;
+const SMALLEST = 74;
 
 /** Sets things on the surfaces of a place: first the items, then everything else around them. */
 export class Dresser {
@@ -75,7 +75,7 @@ export class Dresser {
     const along = this.random();
     const scale = Math.max(scaleAt(surface, along), SMALLEST / Math.min(prop.width, prop.height));
     const [width, height] = [prop.width * scale, prop.height * scale];
-    if (scale > 1.3) return;
+    if (scale > 1.35) return;
     if (!holds(surface, prop) || height > surface.room * scale + 6 || surface.width < width * 1.2) return;
     const x = surface.x + width * 0.55 + along * (surface.width - width * 1.1);
     const into = surface.on === 'wall' ? height + this.random() * Math.max(0, surface.depth - height) : 0;
@@ -83,7 +83,8 @@ export class Dresser {
     const y = edgeAt(surface, x) + lane;
     const middle = surface.on === 'hang' ? y + height / 2 : y - height / 2;
     if (middle < HIGHEST + 12 || middle > LOWEST - 22 || x < 80 || x > WIDTH - 80) return;
-    if (bans.some(([bx, by]) => Math.hypot(bx - x, by - middle) < 90)) return;
+    if (bans.some(([bx, by]) => Math.hypot(bx - x, by - middle) < 60)) return;
+    if (this.isBehind(surface, x, middle, width, height)) return;
     const hidden = [...items, ...this.fixed.filter(({ item }) => item)];
     const nearest = Math.min(700, ...hidden.map(other => Math.hypot(other.x - x, (middleOf(other) - middle) * 1.5)));
     if (nearest < 130) return;
@@ -93,6 +94,18 @@ export class Dresser {
       ...{ shade: surface.shade * 0.4, wall: surface.wall, item: true },
     };
     return { item, worth: nearest + this.random() * 120 - neighbours * 110 };
+  }
+
+  /** Whether a big thing placed by hand stands in front of this spot. */
+  private isBehind(surface: Surface, x: number, middle: number, width: number, height: number): boolean {
+    const order = this.elements.indexOf(surface);
+    return this.elements.filter(isFixed).some((element, i) => {
+      const { prop, scale } = this.fixed[i]!;
+      if (this.elements.indexOf(element) < order || element.hidden) return false;
+      const across = (prop.width * scale + width) / 2 - Math.abs(element.x - x);
+      const upright = (prop.height * scale + height) / 2 - Math.abs(middleOf(this.fixed[i]!) - middle);
+      return across > width * 0.25 && upright > height * 0.25;
+    });
   }
 
   // ---- everything else ----
@@ -141,30 +154,38 @@ export class Dresser {
     return row;
   }
 
-  /** Small things in front, some of them over the edge of an item. */
+  /** Small things in front, here and there. */
   private scatter(surface: Surface, items: Loose[]): Loose[] {
-    const front: Loose[] = [];
-    const add = (x: number, tallest: number, force = false) => {
-      const scale = scaleAt(surface, (x - surface.x) / surface.width);
-      const prop = this.choose(surface, x, 170, Math.min(tallest, surface.room * 0.7), tallest * 0.6);
-      if (!prop) return;
-      const half = (prop.width * scale) / 2;
-      const middle = Math.max(surface.x + half, Math.min(surface.x + surface.width - half, x));
-      const free = [...items, ...front].every(
-        other => Math.abs(other.x - middle) > (other.prop.width * other.scale) / 2 + half * (force ? 0.4 : 0.9),
-      );
-      if (!free && !force) return;
-      const y = edgeAt(surface, middle) + surface.depth * (0.72 + this.random() * 0.28);
-      front.push(this.copy(prop, surface, middle, y, scale, 0));
-    };
-    for (const item of items) {
-      if (this.random() > 0.85) continue;
-      const side = this.random() < 0.5 ? -1 : 1;
-      add(item.x + side * item.prop.width * item.scale * (0.5 + this.random() * 0.3), item.prop.height * 0.9, true);
-    }
+    const front = items.flatMap(item => this.cover(surface, item));
     const count = (surface.width / 190) * surface.fill;
-    for (let i = 0; i < count; i++) add(surface.x + ((i + this.random()) / count) * surface.width, 115);
+    for (let i = 0; i < count; i++) {
+      const x = surface.x + ((i + this.random()) / count) * surface.width;
+      const prop = this.choose(surface, x, 170, Math.min(115, surface.room * 0.7), 70);
+      if (!prop) continue;
+      const half = (prop.width * scaleAt(surface, (x - surface.x) / surface.width)) / 2;
+      const free = [...items, ...front].every(
+        other => Math.abs(other.x - x) > (other.prop.width * other.scale) / 2 + half * 0.9,
+      );
+      if (free) front.push(this.inFront(surface, prop, x, half));
+    }
     return front;
+  }
+
+  /** Something that hides a corner of an item. */
+  private cover(surface: Surface, item: Loose): Loose[] {
+    const [wide, high] = [item.prop.width, item.prop.height];
+    const prop = this.choose(surface, item.x, 170, high * 0.95, high * 0.6);
+    if (!prop) return [];
+    const half = (prop.width * item.scale) / 2;
+    const apart = half + wide * item.scale * (0.12 + this.random() * 0.2);
+    const left = item.x - surface.x > surface.width / 2 ? this.random() < 0.75 : this.random() < 0.25;
+    return [this.inFront(surface, prop, item.x + (left ? -apart : apart), half)];
+  }
+
+  private inFront(surface: Surface, prop: Prop, x: number, half: number): Loose {
+    const middle = Math.max(surface.x + half, Math.min(surface.x + surface.width - half, x));
+    const y = edgeAt(surface, middle) + surface.depth * (0.72 + this.random() * 0.28);
+    return this.copy(prop, surface, middle, y, scaleAt(surface, (middle - surface.x) / surface.width), 0);
   }
 
   private onWall(surface: Surface, items: Loose[]): Loose[] {
@@ -219,6 +240,7 @@ export class Dresser {
     for (const [apart, spare] of [
       [520, 0],
       [300, 1],
+      [190, 2],
     ] as const) {
       const weights = fitting.map(prop => {
         const copies = this.standing.filter(other => other.prop.like === prop.like);

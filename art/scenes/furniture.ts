@@ -92,6 +92,21 @@ export function shelves(
   for (let i = count - 1; i >= 0; i--) {
     const board = y + 14 + i * gap;
     parts.push(solid(room.boxDrawing(x + 20, board, z, [width - 40, 20, depth], material)));
+    if (i)
+      parts.push(
+        flat(
+          shadow(
+            outline([
+              room.at(x + 26, board, back),
+              room.at(x + width - 26, board, back),
+              room.at(x + width - 26, board - gap * 0.4, back),
+              room.at(x + 26, board - gap * 0.4, back),
+            ]),
+            0.4,
+            12,
+          ),
+        ),
+      );
     const free = ((gap - 44) / z) * (1 / room.scale(z + depth / 2));
     parts.push(
       room.ledge('shelf', x + 36, board + 20, [z, back - 0.01], width - 72, { room: free, shade: 0.1, ...dressing }),

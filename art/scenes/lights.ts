@@ -25,7 +25,7 @@ export function morning(from: [number, number], ...more: Wash[]): Light {
     ...{ from, strength: 1, lamps: 0.2 },
     washes: [
       ['multiply', pool(x, y + 140, 1300, [0.3, '#fff', 0], [1, '#6E5A9E', 0.78])],
-      ['soft-light', pool(x, y, 1050, [0, '#FFF0B0', 0.6], [1, '#FFD890', 0])],
+      ['soft-light', pool(x, y, 1050, [0, '#FFF0B0', 0.46], [1, '#FFD890', 0])],
       ...more,
     ],
   };
@@ -46,8 +46,8 @@ export function evening(from: [number, number], ...more: Wash[]): Light {
   return {
     ...{ from, strength: 1.1, lamps: 0.34 },
     washes: [
-      ['multiply', everywhere('#FFE6D2') + pool(from[0], from[1] + 160, 1350, [0.3, '#fff', 0], [1, '#6A4C92', 0.74])],
-      ['soft-light', pool(from[0], from[1], 1100, [0, '#FFC46A', 0.8], [1, '#FF9A5A', 0])],
+      ['multiply', everywhere('#FFF0E4') + pool(from[0], from[1] + 160, 1350, [0.3, '#fff', 0], [1, '#6A4C92', 0.72])],
+      ['soft-light', pool(from[0], from[1], 1100, [0, '#FFC46A', 0.56], [1, '#FF9A5A', 0])],
       ...more,
     ],
   };

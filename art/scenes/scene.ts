@@ -40,7 +40,7 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
     .filter(({ step }) => isItem(step))
     .map(({ step, layer }): Item => {
       const { mask, seen } = visible(painted, layer);
-      const body = common(trimmed(layer, mask, 0.3), (layer as Lit).body);
+      const body = common(trimmed(layer, shapeOf(layer), 0.3), (layer as Lit).body);
       return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, body };
     });
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
@@ -83,6 +83,8 @@ function cutOut(layer: Frame, mask: Float32Array, background: Uint8ClampedArray,
   }
   return { x, y, width, height, data };
 }
+
+const shapeOf = ({ data }: Layer) => Float32Array.from({ length: data.length / 4 }, (_, i) => data[i * 4 + 3]! / 255);
 
 function common(one: Frame, other: Frame): Frame {
   const [x, y] = [Math.max(one.x, other.x), Math.max(one.y, other.y)];

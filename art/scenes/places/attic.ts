@@ -9,9 +9,9 @@ const [half, knee, ridge, back] = [1180, 260, 1330, 1.75];
 
 const moonlight = `
 <linearGradient id="deep" x2="0" y2="1"><stop stop-color="#27357A"/><stop offset="1" stop-color="#7F6CB4"/></linearGradient><rect width="2048" height="800" fill="url(#deep)"/>
-<circle cx="1060" cy="250" r="150" fill="#FFF0C0" opacity=".35" filter="url(#blur40)"/><circle cx="1060" cy="250" r="62" fill="#FFF6D8"/><g fill="#EBDDB4"><circle cx="1044" cy="236" r="12"/><circle cx="1082" cy="268" r="9"/><circle cx="1072" cy="226" r="6"/></g>
+<circle cx="1020" cy="340" r="90" fill="#FFF0C0" opacity=".35" filter="url(#blur12)"/><circle cx="1020" cy="340" r="40" fill="#FFF6D8"/><g fill="#EBDDB4"><circle cx="1010" cy="330" r="8"/><circle cx="1034" cy="350" r="6"/><circle cx="1028" cy="324" r="4"/></g>
 <g fill="#FFF6D8"><circle cx="850" cy="180" r="4"/><circle cx="900" cy="260" r="3"/><circle cx="940" cy="170" r="3"/><circle cx="830" cy="310" r="3"/><circle cx="980" cy="330" r="3.5"/><circle cx="1140" cy="340" r="3"/></g>
-<path d="M700 480Q860 390 980 430T1300 400V800H700Z" fill="#3D4F86"/><path d="M700 520Q880 450 1020 480T1300 470V800H700Z" fill="#2C3C6C"/>`;
+<path d="M700 440Q860 390 980 420T1300 400V800H700Z" fill="#3D4F86"/><path d="M700 520Q880 450 1020 480T1300 470V800H700Z" fill="#2C3C6C"/>`;
 
 /** The slope of the roof on one side: along the house, and up to the ridge. */
 const slope =
@@ -66,8 +66,8 @@ const attic: Place = {
           lively: 0.4,
         }),
       ),
-      tiles(slope(-1), [0.3, back], [0, 1], 'dusk', { size: [4, 0.075], joint: '#2E3A56', lively: 0.5 }),
-      tiles(slope(1), [0.3, back], [0, 1], 'dusk', { size: [4, 0.075], joint: '#2E3A56', lively: 0.5, seed: 5 }),
+      tiles(slope(-1), [0.3, back], [0, 1], 'dusk', { size: [4, 0.05], joint: '#2E3A56', lively: 0.28 }),
+      tiles(slope(1), [0.3, back], [0, 1], 'dusk', { size: [4, 0.05], joint: '#2E3A56', lively: 0.28, seed: 5 }),
       tiles(room.into(-half), [0.7, back], [0, knee], 'oak', { size: [0.12, 400], joint: '#3B2340' }),
       tiles(room.into(half), [0.7, back], [0, knee], 'oak', { size: [0.12, 400], joint: '#3B2340' }),
       tiles(room.floor(), [-half, half], [0.85, back], 'wood', { size: [118, 9], joint: '#5C3838' }),
@@ -82,7 +82,8 @@ const attic: Place = {
     board(room, [230, 420, back - 0.16], [330, 0.16], { tags: ['home', 'library'], room: 170 }),
     solid(rafter(1.3)),
     solid(room.boxDrawing(-620, 960, 1.3, [1240, 56, 0.06], 'oak')),
-    surface('hang', 560, 230, 840, { room: 190, fill: 0.75, tags: ['home', 'lamp'], scale: [0.86, 0.86] }),
+    surface('hang', 530, 230, 290, { room: 190, fill: 0.9, tags: ['lamp', 'home'], scale: [0.86, 0.86] }),
+    surface('hang', 1130, 230, 290, { room: 190, fill: 0.9, tags: ['lamp', 'home'], scale: [0.86, 0.86] }),
     thing('dress-form', 560, 880, { scale: 0.85 }),
     thing('mirror', 1440, 880, { scale: 0.85, a: 'gold' }),
     shelves(room, [-1060, 0, 1.36], [430, 400, 0.2], 2, { tags: ['home', 'library'] }),

@@ -10,15 +10,15 @@ const [wall, eave, ridge, end] = [1240, 1000, 1700, 3.3];
 
 const dawn = `
 <linearGradient id="dawn" x2="0" y2="1"><stop stop-color="#9FC3EA"/><stop offset=".35" stop-color="#F6CFCF"/><stop offset=".62" stop-color="#FFE3A8"/><stop offset="1" stop-color="#FFF3D0"/></linearGradient>
-<rect width="2048" height="760" fill="url(#dawn)"/>
+<rect width="2048" height="1152" fill="url(#dawn)"/>
 <circle cx="1080" cy="440" r="230" fill="#FFF0B8" opacity=".8" filter="url(#blur40)"/><circle cx="1080" cy="440" r="52" fill="#FFFBE6"/>
 <g><path d="M0 470C300 380 520 420 760 480S1300 520 1500 440S1900 400 2048 450V800H0Z" fill="#B5C6D2"/>
 <path d="M0 540C240 470 500 500 800 540S1400 560 1640 500S1940 490 2048 520V800H0Z" fill="#98BDA6"/>
-<path d="M0 600C300 560 700 580 1000 590S1700 600 2048 580V800H0Z" fill="#7FB07E"/>
+<path d="M0 600C300 560 700 580 1000 590S1700 600 2048 580V1152H0Z" fill="#7FB07E"/>
 <path d="M960 700L1010 596Q1030 580 1016 566L1030 566Q1056 582 1036 600L1120 700Z" fill="#F3DDB0"/>
 ${[60, 200, 350, 500, 1490, 1650, 1800, 1950].map((x, i) => `<use href="#crown-${i % 2 ? 'pine' : 'leaf'}" transform="translate(${x} ${430 + (i % 3) * 40}) scale(${1.7 + (i % 3) * 0.4})"/>`).join('')}
 <use href="#crown-pine" transform="translate(830 540) scale(.9)"/><use href="#crown-leaf" transform="translate(1210 550) scale(.8)"/></g>
-<rect y="200" width="2048" height="560" fill="#FBE6C8" opacity=".46"/>`;
+<linearGradient id="mist" x2="0" y2="1"><stop stop-color="#FBE6C8" stop-opacity="0"/><stop offset=".4" stop-color="#FBE6C8" stop-opacity=".5"/></linearGradient><rect width="2048" height="800" fill="url(#mist)"/>`;
 
 /** A painted iron bar: outline, body and a gleam along it. */
 const iron = (line: string, width: number) =>
@@ -155,8 +155,8 @@ const greenhouse: Place = {
       seed: 5,
       material: 'pine',
     }),
-    surface('hang', 260, 250, 560, { slope: -130, room: 230, scale: [1, 0.6], tags: ['garden'], fill: 0.8 }),
-    surface('hang', 1200, 130, 560, { slope: 130, room: 230, scale: [0.6, 1], tags: ['garden'], fill: 0.8 }),
+    surface('hang', 290, 236, 330, { slope: -187, room: 210, scale: [0.9, 0.75], tags: ['garden'], fill: 0.8 }),
+    surface('hang', 1380, 49, 330, { slope: 187, room: 210, scale: [0.75, 0.9], tags: ['garden'], fill: 0.8 }),
     thing('palm', 770, 700, { scale: 0.62, a: 'cream' }),
     thing('palm', 1240, 700, { scale: 0.62, a: 'cream', flip: true }),
     thing('basin', 1000, 770, { scale: 0.62 }),

@@ -10,8 +10,8 @@ const edge = 1.75;
 const sky = `
 <linearGradient id="blue" x2="0" y2="1"><stop stop-color="#58B4E8"/><stop offset=".6" stop-color="#BDE8F2"/><stop offset="1" stop-color="#FFF3D4"/></linearGradient><rect width="2048" height="420" fill="url(#blue)"/>
 <g fill="#fff"><path d="M180 210Q200 160 260 170Q290 110 360 130Q430 110 450 170Q520 160 530 210Z" opacity=".92"/><path d="M1380 150Q1396 116 1440 122Q1466 80 1520 96Q1570 84 1586 124Q1630 118 1640 150Z" opacity=".9"/><path d="M820 96Q836 72 870 76Q890 50 930 60Q964 54 974 80Q1004 78 1010 98Z" opacity=".8"/></g>
-<path d="M0 330Q160 230 330 262T700 300T1000 330H0Z" fill="#9CC9BE"/><path d="M0 336Q120 286 260 300T620 336Z" fill="#7DB592"/>
-${[90, 150, 205, 262, 330, 392].map((x, i) => `<path d="M${x} ${300 + (i % 2) * 8}h44v40h-44Z" fill="${['#FFF3DC', '#F9C6B0', '#FBE3A4', '#DDF0F0'][i % 4]}"/><path d="M${x - 6} ${302 + (i % 2) * 8}l28 -24l28 24Z" fill="#D8705C"/>`).join('')}`;
+<path d="M420 336Q600 220 760 262T1100 336Z" fill="#9CC9BE"/><path d="M560 338Q660 286 780 300T1060 338Z" fill="#7DB592"/>
+${[690, 738, 790, 842, 888, 936].map((x, i) => `<path d="M${x} ${300 + (i % 2) * 8}h40v34h-40Z" fill="${['#FFF3DC', '#F9C6B0', '#FBE3A4', '#DDF0F0'][i % 4]}"/><path d="M${x - 6} ${302 + (i % 2) * 8}l26 -20l26 20Z" fill="#D8705C"/>`).join('')}`;
 
 const sea = `
 <linearGradient id="sea" x2="0" y2="1"><stop stop-color="#7FD0E0"/><stop offset=".5" stop-color="#3FA9CF"/><stop offset="1" stop-color="#2B82B4"/></linearGradient><rect y="330" width="2048" height="520" fill="url(#sea)"/>
@@ -42,7 +42,7 @@ const hut = [
       `<g filter="url(#room)"><path fill="url(#coral)" d="M60 0H720L800 240H-20Z"/></g><path d="M40 60H740M20 120H760M0 180H780" stroke="${materials.coral[2]}" stroke-width="6" opacity=".45"/>`,
     ),
   ),
-  quay.ledge('table', -1290, 270, [1.3, 1.36], 440, { tags: ['sea'], room: 130, depth: 10 }),
+  board(quay, [-1300, 250, 1.24], [470, 0.12], { tags: ['sea'], room: 150 }),
 ];
 
 const harbour: Place = {
@@ -52,10 +52,10 @@ const harbour: Place = {
   layers: [
     distant(sky),
     flat(sea),
-    thing('lighthouse', 790, 372, { scale: 0.52, on: 'hang' }),
+    thing('lighthouse', 1010, 176, { scale: 0.34, on: 'hang' }),
     thing('boat', 1440, 800, { scale: 0.98, a: 'coral', top: { tags: ['sea'], room: 130, fill: 0.7 } }),
     flat(
-      tiles(quay.floor(), [-1700, 1300], [0.85, edge], 'stone', { size: [210, 0.14], shift: 0.5, joint: '#7E7488' }),
+      tiles(quay.floor(), [-1700, 1300], [0.8, edge], 'stone', { size: [210, 0.14], shift: 0.5, joint: '#7E7488' }),
       `<path fill="#6E6478" d="${quay.face([
         [-1700, 0, edge],
         [1300, 0, edge],

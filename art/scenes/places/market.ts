@@ -6,14 +6,28 @@ import { houses, stall } from '../street';
 const square = new Space([1010, 440], 690, 1.1);
 
 const dusk = `
-<linearGradient id="dusk" x2="0" y2="1"><stop stop-color="#5A66BC"/><stop offset=".4" stop-color="#C98AC0"/><stop offset=".75" stop-color="#FFB68E"/><stop offset="1" stop-color="#FFE0A8"/></linearGradient><rect width="2048" height="700" fill="url(#dusk)"/>
+<linearGradient id="market-sky" x2="0" y2="1"><stop stop-color="#5D62B8"/><stop offset=".32" stop-color="#B586C4"/><stop offset=".6" stop-color="#F7A79A"/><stop offset="1" stop-color="#FFDCA4"/></linearGradient><rect width="2048" height="700" fill="url(#market-sky)"/>
 <g fill="#FFD0C0" opacity=".7"><path d="M200 190Q330 160 470 188T760 180Q600 220 430 210T200 190ZM1240 130Q1380 100 1520 128T1840 118Q1660 160 1480 150T1240 130Z"/></g>
-<path d="M0 470Q300 380 640 440T1300 420T2048 450V700H0Z" fill="#8A6AA8"/>`;
+<path d="M0 470Q300 380 640 440T1300 420T2048 450V700H0Z" fill="#A868A8"/>`;
 
 /** The clock tower over the roofs. */
 const tower = `
 <path fill="url(#cream)" stroke="#BE8A4C" stroke-width="2" d="M930 250H1090V640H930Z"/><path fill="url(#plum)" stroke="#51335C" stroke-width="2" d="M910 256L1010 90L1110 256Z"/><path d="M1010 90V56" stroke="#FDC544" stroke-width="6"/><circle cx="1010" cy="54" r="9" fill="#FDC544"/>
 <circle cx="1010" cy="330" r="48" fill="#FFE9A8" stroke="#945C44" stroke-width="8"/><path d="M1010 330V298M1010 330L1032 342" stroke="#57303C" stroke-width="6" stroke-linecap="round"/><path d="M970 430h28v60h-28ZM1022 430h28v60h-28Z" fill="#FFD77A" stroke="#945C44" stroke-width="5"/>`;
+
+/** Paper lanterns along the rope over the square. */
+const lanterns = (
+  [
+    [150, 140, 'coral'],
+    [330, 176, 'gold'],
+    [520, 190, 'violet'],
+    [710, 192, 'coral'],
+    [1320, 186, 'gold'],
+    [1500, 190, 'teal'],
+    [1690, 176, 'coral'],
+    [1880, 140, 'gold'],
+  ] as const
+).map(([x, y, a], i) => thing('paper-lantern', x, y, { on: 'hang', scale: 0.78 + (i % 3) * 0.08, a }));
 
 const market: Place = {
   name: 'Evening market',
@@ -27,7 +41,7 @@ const market: Place = {
     houses({ from: 560, to: 940, foot: 652, height: 170, seed: 5, lit: true }),
     houses({ from: 1080, to: 1430, foot: 652, height: 170, seed: 6, lit: true }),
     flat(
-      tiles(square.floor(), [-2400, 2400], [0.85, 3.3], 'stone', {
+      tiles(square.floor(), [-3700, 3700], [0.8, 3.3], 'stone', {
         size: [130, 0.14],
         shift: 0.5,
         joint: '#77647E',
@@ -35,10 +49,9 @@ const market: Place = {
       }),
     ),
     thing('fountain', 1010, 810, { scale: 0.62, shade: 0.1 }),
-    surface('hang', 340, 150, 640, { slope: 60, room: 150, tags: ['lamp'], fill: 0.82, scale: [1, 0.7] }),
-    surface('hang', 1050, 210, 640, { slope: -60, room: 150, tags: ['lamp'], fill: 0.82, scale: [0.7, 1] }),
     solid('<path d="M-20 90Q480 260 1010 160Q1500 270 2070 80" fill="none" stroke="#57303C" stroke-width="5"/>'),
     stall(square, [-830, 1.75], 520, { stripe: 'violet', tags: ['flower'] }),
+    lanterns,
     stall(square, [400, 1.7], 520, { stripe: 'teal', tags: ['market', 'kitchen'] }),
     stall(square, [-1090, 1.14], 660, { stripe: 'coral', tags: ['market'] }),
     stall(square, [560, 1.12], 640, { stripe: 'mustard', tags: ['market', 'kitchen'] }),

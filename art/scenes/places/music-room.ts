@@ -21,6 +21,14 @@ const drape = (x: number, flip: 1 | -1) =>
     `<g transform="scale(${flip} 1)"><path filter="url(#room)" fill="url(#violet)" d="M0 0H150Q130 320 50 520Q80 640 110 800H0Z"/><path d="M40 10Q44 340 24 520M84 10Q80 320 40 500M30 560Q50 680 56 790" stroke="${materials.violet[2]}" stroke-width="8" opacity=".5" fill="none"/><path filter="url(#ink-s)" fill="url(#gold)" d="M-4 506Q40 530 74 500L70 534Q34 556 -4 540Z"/></g>`,
   );
 
+const rug = (near: number, far: number, half: number) =>
+  room.face([
+    [-half, 2, near],
+    [half + 160, 2, near],
+    [half + 160, 2, far],
+    [-half, 2, far],
+  ]);
+
 const chandelier = `
 <g transform="translate(960 0)"><path d="M0 0V70" stroke="#C9802F" stroke-width="9"/><g fill="none" stroke="url(#gold)" stroke-width="11" filter="url(#ink-s)"><path d="M0 70V150M-190 116C-180 190 -40 180 0 140C40 180 180 190 190 116M-100 116C-94 160 -20 160 0 130C20 160 94 160 100 116"/></g>
 <g fill="url(#cream)" filter="url(#ink-s)"><path d="M-198 70h16v48h-16ZM182 70h16v48h-16ZM-108 74h16v44h-16ZM92 74h16v44h-16Z"/></g><g fill="#FFD060"><path d="M-190 36q13 20 0 32q-13 -12 0 -32ZM190 36q13 20 0 32q-13 -12 0 -32ZM-100 40q13 20 0 32q-13 -12 0 -32ZM100 40q13 20 0 32q-13 -12 0 -32Z"/></g></g>`;
@@ -56,12 +64,16 @@ const musicRoom: Place = {
     ),
     solid([-1, 0, 1].map(i => drape(i * 440 - 196, 1) + drape(i * 440 + 196, -1)).join('')),
     solid(chandelier),
+    flat(
+      `<path d="${rug(0.96, 1.62, 700)}" fill="#B4485A" stroke="#7A2A3C" stroke-width="3"/><path d="${rug(1, 1.56, 640)}" fill="none" stroke="#FDC544" stroke-width="7"/><path d="${rug(1.06, 1.46, 540)}" fill="#C9606A" opacity=".8"/>`,
+    ),
     thing('fireplace', 300, 850, {
       scale: 0.72,
       a: 'cream',
       top: { tags: ['music', 'library'], room: 170, fill: 0.9 },
     }),
-    surface('wall', 150, 150, 330, { depth: 170, fill: 1, tags: ['home', 'library'] }),
+    surface('wall', 250, 130, 300, { depth: 230, fill: 1, tags: ['home', 'library', 'music'] }),
+    surface('wall', 1370, 120, 90, { depth: 420, fill: 1, tags: ['home', 'library', 'music'] }),
     thing('harp', 640, 900, { scale: 0.92 }),
     shelves(room, [760, 0, 1.32], [430, 860, 0.2], 4, { tags: ['library', 'music'], material: 'oak', inside: 'brown' }),
     thing('grand-piano', 1190, 980, {
@@ -69,8 +81,17 @@ const musicRoom: Place = {
       a: 'plum',
       top: { tags: ['music'], room: 170, fill: 0.9, depth: 26 },
     }),
-    thing('music-stand', 700, 1030, { scale: 0.95 }),
-    thing('armchair', 300, 1090, { a: 'coral', top: { tags: ['music', 'home'], room: 130, depth: 20 } }),
+    thing('cello', 520, 960, { scale: 0.88, on: 'lean', turn: -8 }),
+    thing('music-stand', 660, 1010, { scale: 0.9 }),
+    surface('floor', 790, 905, 620, {
+      depth: 40,
+      room: 150,
+      tags: ['music', 'library'],
+      scale: [0.9, 0.9],
+      fill: 0.8,
+      shade: 0.3,
+    }),
+    thing('armchair', 190, 1100, { a: 'coral', top: { tags: ['music', 'home'], room: 130, depth: 20 } }),
     table(room, [620, 1.02], [420, 230, 0.16], { tags: ['music', 'library'], material: 'oak' }),
     surface('floor', 470, 1095, 1000, {
       depth: 36,
