@@ -1,9 +1,9 @@
 import type Phaser from 'phaser';
 import { FillBar, type FillBarConfig } from '../src/ui/FillBar';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
+import { wall } from './frame/wall';
 
 export default function bars(scene: Phaser.Scene) {
-  const layer = new ScalingContainer(scene);
+  const layer = wall(scene);
   const add = (x: number, y: number, config: Partial<FillBarConfig>) => {
     const bar = new FillBar({ scene, x, y, hasBackground: true, ...config });
     layer.add(bar);

@@ -1,9 +1,9 @@
 import type Phaser from 'phaser';
 import { AnimatedText, AnimatedVerdaText } from '../src/ui/AnimatedText';
 import { FontFamily } from '../src/ui/FontFamily';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
 import { type TextStyle, TextStyles } from '../src/ui/TextStyles';
 import { VerdaText } from '../src/ui/VerdaText';
+import { wall } from './frame/wall';
 
 const { STAR, SUN, WATER, COIN, HINT, COMBO } = VerdaText.Glyph;
 const ICONS = [STAR, SUN, WATER, COIN, HINT, COMBO].join(' ');
@@ -17,7 +17,7 @@ function* styles(): Iterable<[string, TextStyle]> {
 }
 
 export default function texts(scene: Phaser.Scene) {
-  const layer = new ScalingContainer(scene);
+  const layer = wall(scene);
   const paper = scene.add.rectangle(960, 540, 1880, 1040, 0xfff5e0);
   layer.add(paper);
   for (const [i, [name, style]] of [...styles()].entries()) {
