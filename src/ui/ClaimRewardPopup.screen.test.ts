@@ -4,7 +4,7 @@ import type { PendingReward } from '../core/defaultSave';
 import { play } from '../engine/stage';
 import type { Game } from '../Game';
 import { ClaimRewardPopup, type ClaimRewardPopupConfig } from './ClaimRewardPopup';
-import { popupStage, tapOn } from './popupStage';
+import { popupStage, silenceLog, tapOn } from './popupStage';
 
 const coins = { type: 'coins', value: 30, texture: 'coin' };
 const stars = { type: 'stars', value: 2, texture: 'star' };
@@ -19,7 +19,7 @@ let scene: Phaser.Scene;
 let game: Game;
 
 beforeEach(async () => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  silenceLog();
   save.rewardsToClaim = [];
   updateResource.mockReset();
   ({ scene, game } = await popupStage(hub));

@@ -3,14 +3,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import type { Game } from '../Game';
 import { HandPointer, type HandPointerConfig } from './HandPointer';
-import { popupStage } from './popupStage';
+import { popupStage, silenceLog } from './popupStage';
 
 const { Animation, Events } = HandPointer;
 let scene: Phaser.Scene;
 let game: Game;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'warn').mockReturnValue();
+  silenceLog();
   ({ scene, game } = await popupStage());
 });
 

@@ -73,4 +73,5 @@ test('a missing picture leaves a gap and is reported once', async () => {
   const decor = [1, 2].map(() => makePanel(PanelDecor.GNOME).topCenterDecor!);
   expect(decor.map(image => image.texture.key)).toEqual(['__DEFAULT', '__DEFAULT']);
   expect(warn).toHaveBeenCalledTimes(1);
+  warn.mockRestore();
 });

@@ -2,12 +2,12 @@ import type Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play } from '../engine/stage';
 import { PopUpConfirm, type PopUpConfirmConfig } from './PopUpConfirm';
-import { popupStage, tapOn } from './popupStage';
+import { popupStage, silenceLog, tapOn } from './popupStage';
 
 let scene: Phaser.Scene;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockReturnValue();
+  silenceLog();
   ({ scene } = await popupStage());
 });
 

@@ -3,10 +3,10 @@ import { play, tap } from '../engine/stage';
 import type { DecisionCard } from './DecisionCard';
 import { PopUpConfirm } from './PopUpConfirm';
 import { PopUpDecision } from './PopUpDecision';
-import { popupStage, tapOn } from './popupStage';
+import { popupStage, silenceLog, tapOn } from './popupStage';
 
 test.each([true, false])('only a confirmed choice closes the decision (sliding: %s)', async isSliding => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  silenceLog();
   const { scene, game } = await popupStage();
   const decisions = [7, 8].map(id => ({ id, headline: `Save ${id}`, info: 'Level 3', texture: 'coin' }));
   const popup = new PopUpDecision(scene, decisions, isSliding);

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import { PopUpLoading } from './PopUpLoading';
-import { popupStage } from './popupStage';
+import { popupStage, silenceLog } from './popupStage';
 
 test('the player may tap while waiting, and still close the popup afterwards', async () => {
-  vi.spyOn(console, 'log').mockReturnValue();
+  silenceLog();
   const { scene, game } = await popupStage();
   const popup = new PopUpLoading(scene, false, false);
   const cancelled = vi.fn();

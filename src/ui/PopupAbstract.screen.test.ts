@@ -3,16 +3,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import type { Game } from '../Game';
 import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
-import { popupStage, tapOn } from './popupStage';
+import { popupStage, silenceLog, tapOn } from './popupStage';
 
 const { CANCEL, DESTROY, OPENED } = PopupAbstract.Events;
 let scene: Phaser.Scene;
 let game: Game;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-  vi.spyOn(console, 'log').mockReturnValue();
-  vi.spyOn(console, 'error').mockReturnValue();
+  silenceLog();
   ({ scene, game } = await popupStage());
 });
 
@@ -139,6 +137,6 @@ test('somebody walks in beside the panel, from either side', async () => {
   const right = open({ characterKey: 'gardener2', characterIsRight: true }).popup.character!;
   expect([left.x < 0, right.x > 1280]).toEqual([true, true]);
   await play(1000);
-  expect(left).toMatchObject({ x: expect.closeTo(200, -1), y: 720, scaleX: 0.8 });
-  expect(right).toMatchObject({ x: expect.closeTo(1080, -1), y: 720, scaleX: -0.8 });
+  expect(left).toMatchObject({ x: expect.closeTo(200, -1), y: 720, scaleX: expect.closeTo(0.533) });
+  expect(right).toMatchObject({ x: expect.closeTo(1080, -1), y: 720, scaleX: expect.closeTo(-0.533) });
 });

@@ -115,8 +115,8 @@ export class PopupAbstract extends PopupGeneric {
   createCharacter(): void {
     const { characterKey: texture, characterExpression, characterIsRight, scene } = this;
     if (!texture || !this.hasCharacter) return;
-    const scaleX = characterIsRight ? -0.8 : 0.8;
-    const place = { x: this.characterX, y: this.gameHeight, scaleX, scaleY: 0.8 };
+    const scaleY = 0.8 * this.hub.responsiveValue;
+    const place = { x: this.characterX, y: this.gameHeight, scaleX: characterIsRight ? -scaleY : scaleY, scaleY };
     this.character = new CreatureCharacter({ scene, texture, binary: texture, characterExpression, ...place });
     scene.add.existing(this.character);
     this._tweenInFromOutsideScreen().catch(() => {}); // gone before it had arrived

@@ -2,14 +2,14 @@ import type Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import type { Game } from '../Game';
-import { popupStage, tapOn } from './popupStage';
+import { popupStage, silenceLog, tapOn } from './popupStage';
 import { Tooltip, type TooltipConfig } from './Tooltip';
 
 let scene: Phaser.Scene;
 let game: Game;
 
 beforeEach(async () => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  silenceLog();
   ({ scene, game } = await popupStage());
 });
 

@@ -4,7 +4,7 @@ import { play } from '../engine/stage';
 import type { Game } from '../Game';
 import { animateResourceToPosition, type ResourceFlight } from './animateResourceToPosition';
 import { GlobalEvents } from './GlobalEvents';
-import { popupStage } from './popupStage';
+import { popupStage, silenceLog } from './popupStage';
 
 const { RESOURCES_BEGIN_TO_FLY_TO_GUI, RESOURCES_FINISHED_FLYING_TO_GUI } = GlobalEvents;
 let scene: Phaser.Scene;
@@ -12,9 +12,8 @@ let game: Game;
 let told: unknown[];
 
 beforeEach(async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  silenceLog();
   ({ scene, game } = await popupStage({ resourcesCurrentlyFlying: 0 }));
-  warn.mockClear();
   told = [];
   const emitter = { emit: (...event: unknown[]) => told.push(event) };
   Object.assign(scene, { emitter });

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { onTestFinished, vi } from 'vitest';
 import texts from '../../art/boot/json/localization/en.json';
 import { registerParticleFactories } from '../engine/particleFactories';
 import { stage, tap, texture } from '../engine/stage';
@@ -18,6 +19,12 @@ const frames = [
   'buttonFrame_nineslice',
 ];
 const pictures = ['transp', 'btn_cancel', 'coin', 'star', 'capsule_nineslice_bright', 'hook_pointer', 'glow_light'];
+
+/** For tests that make the game complain: its log stays silent, and counts from zero. */
+export function silenceLog() {
+  const levels = (['log', 'warn', 'error'] as const).map(level => vi.spyOn(console, level).mockReturnValue());
+  onTestFinished(() => levels.forEach(level => void level.mockRestore()));
+}
 
 /** For tests: a scene on which popups can open, with plain pictures and a hub that queues them. */
 export async function popupStage<T extends Phaser.Scene = Phaser.Scene>(hub: object = {}, Type?: new () => T) {

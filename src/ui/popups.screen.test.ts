@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { PendingReward } from '../core/defaultSave';
 import { play, tap } from '../engine/stage';
 import type { Game } from '../Game';
@@ -8,7 +8,7 @@ import { PopUpConfirm } from './PopUpConfirm';
 import { PopUpLoading } from './PopUpLoading';
 import { PopUpMessage } from './PopUpMessage';
 import type { PopupAbstract } from './PopupAbstract';
-import { popupStage } from './popupStage';
+import { popupStage, silenceLog } from './popupStage';
 
 const save = { rewardsToClaim: [] as PendingReward[] };
 const paid: string[] = [];
@@ -31,7 +31,7 @@ let scene: Phaser.Scene;
 let game: Game;
 
 beforeEach(async () => {
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  silenceLog();
   ({ scene, game } = await popupStage(hub));
   scene.scale.resize(320, 180); // a quarter of the stage: every tap draws the screen
 });
