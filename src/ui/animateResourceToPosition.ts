@@ -116,13 +116,13 @@ function launch(scene: FlightScene, flight: ResourceFlight, start: Point, end: P
 
 function makeIcon(scene: Phaser.Scene, picture: Picture, scaleFactor: number): Icon {
   const key = nameOf(picture);
+  const size = (scene.scale.height / 1080) * scaleFactor;
   if (scene.cache.binary.has(key)) {
     const speed = 0.25 * Math.random() + 0.1;
-    return new CreatureObject({ scene, binary: key, texture: key, speed }).setScale(0.01 * scaleFactor);
+    return new CreatureObject({ scene, binary: key, texture: key, speed }).setScale(0.01 * size);
   }
   const icon = scene.add.image(0, 0, ...findPicture(scene, picture));
-  const size = ICON_SIZE * (scene.scale.height / 1080) * scaleFactor;
-  return icon.setScale(size / Math.max(icon.width, icon.height));
+  return icon.setScale((ICON_SIZE * size) / Math.max(icon.width, icon.height));
 }
 
 /** Coordinates win over the object; without either there is no point. */
