@@ -1,5 +1,4 @@
 import { dirname } from 'node:path/posix';
-import { chapterFiles, levels } from '../scenes/crafts';
 import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
 import type { FigureOrder } from './figurePack';
@@ -156,13 +155,14 @@ const sounds: Craft = sources =>
 /** The game learns how long its loops are: some players add silence to their ends. */
 const loops: Craft = sources => {
   const looping = sources.files.filter(file => isSound(file) && /\bloop:?\s+(yes|true)\b/.test(sources.text(file)));
+  if (!looping.length) return [];
   return [
     {
       source: 'the loops',
       module: 'art/workshop/sound/loops.ts',
-      order: { sources: looping, target: 'loops.json' } satisfies LoopsOrder,
+      order: { sources: looping, target: 'boot/json/soundLengths.json' } satisfies LoopsOrder,
       from: looping,
-      gives: ['loops.json'],
+      gives: ['boot/json/soundLengths.json'],
     },
   ];
 };
@@ -178,6 +178,10 @@ const copies: Craft = sources =>
       from: [source],
       gives: [below(source)],
     }));
+
+// Fetched when they are asked for: a slip among the places must not cost the other files.
+const levels: Craft = async sources => (await import('../scenes/crafts')).levels(sources);
+const chapterFiles: Craft = async sources => (await import('../scenes/crafts')).chapterFiles(sources);
 
 export const crafts: Record<string, Craft> = {
   pictures,

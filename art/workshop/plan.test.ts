@@ -14,7 +14,8 @@ async function plan(sources: Record<string, string> | string[]) {
   const text = (file: string) => (file === 'art/atlases.json' ? wantedFrames : texts[file]!);
   const { levels: _, chapterFiles: __, ...ours } = crafts; // they read the whole story
   const { jobs, problems } = await planFor({ files: Object.keys(texts).sort(), text }, ours);
-  const { lists, problems: doubles } = listsFor(jobs);
+  const { lists: all, problems: doubles } = listsFor(jobs);
+  const lists = Object.fromEntries(Object.entries(all).filter(([, list]) => Object.keys(list).length));
   return { jobs, lists, problems: [...problems, ...doubles].map(({ source, reason }) => `${source}: ${reason}`) };
 }
 
@@ -50,7 +51,7 @@ test('the lists name what the loading screens fetch, in the form that the engine
     'art/boot/images/icons/sun.svg': drawing('9x9', ' data-format="webp"'),
     'art/boot/json/en.json': '{}',
     'art/boot/sounds/sfx/tap.ts': 'effect({ length: 1 })',
-    'art/static/sounds/day.song': 'title Day\nformats  ogg mp3',
+    'art/static/sounds/day.song': 'title Day\nloop yes\nformats  ogg mp3',
     'art/dynamic/images/garden.svg': drawing('9x9'),
   });
   const boot = './assets/boot';
@@ -67,7 +68,12 @@ test('the lists name what the loading screens fetch, in the form that the engine
           },
         ],
       },
-      json: { files: [{ type: 'json', key: 'en', url: `${boot}/json/en.json` }] },
+      json: {
+        files: [
+          { type: 'json', key: 'en', url: `${boot}/json/en.json` },
+          { type: 'json', key: 'soundLengths', url: `${boot}/json/soundLengths.json` },
+        ],
+      },
       sounds: { files: [{ type: 'audio', key: 'tap', url: `${boot}/sounds/sfx/tap.mp3` }] },
     },
     staticAssets: {

@@ -1,5 +1,5 @@
-import { readFile, writeFile } from 'node:fs/promises';
-import { basename, extname, join, resolve } from 'node:path';
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { basename, dirname, extname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { loopLength } from './Desk';
 import type { Effect } from './effect';
@@ -26,5 +26,7 @@ export async function make({ sources, target }: LoopsOrder, assets: string): Pro
   const lengths = sources.map(async source => {
     return [basename(source, extname(source)), loopLength(await secondsOf(source)) / rate] as const;
   });
-  await writeFile(join(assets, target), JSON.stringify(Object.fromEntries(await Promise.all(lengths))));
+  const file = join(assets, target);
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(file, JSON.stringify(Object.fromEntries(await Promise.all(lengths))));
 }
