@@ -8,7 +8,9 @@ import type { Outcome } from './worker';
 
 interface Task {
   job: Job;
+  isNeeded(): boolean;
   finish(outcome: Outcome): void;
+  leave(): void;
 }
 
 /** A build that was stopped leaves its benches behind. */
@@ -31,19 +33,20 @@ export class Workers {
     clearOldBenches();
   }
 
-  /** Makes a job when its turn comes; gives the files written. */
-  make(job: Job): Promise<string[]> {
+  /** Makes a job when its turn comes, if it's still needed then; gives the files written. */
+  make(job: Job, isNeeded: () => boolean): Promise<string[] | undefined> {
     return new Promise((resolve, reject) => {
       const finish = (outcome: Outcome) =>
         'files' in outcome ? resolve(outcome.files) : reject(new Error(outcome.reason));
-      this.waiting.push({ job, finish });
+      const leave = () => resolve(undefined);
+      this.waiting.push({ job, isNeeded, finish, leave });
       this.handOut();
     });
   }
 
   /** Somebody waits for this job: it's next. */
   hurry(job: Job): void {
-    const place = this.waiting.findIndex(task => task.job === job);
+    const place = this.waiting.findIndex(task => task.job.gives[0] === job.gives[0]);
     if (place > 0) this.waiting.unshift(...this.waiting.splice(place, 1));
   }
 
@@ -54,9 +57,13 @@ export class Workers {
 
   private handOut(): void {
     while (this.waiting.length && (this.idle.size || this.busy.size < this.most)) {
+      const task = this.waiting.shift()!;
+      if (!task.isNeeded()) {
+        task.leave();
+        continue;
+      }
       const [worker = this.hire()] = this.idle;
       this.idle.delete(worker);
-      const task = this.waiting.shift()!;
       this.busy.set(worker, task);
       worker.send(task.job);
     }

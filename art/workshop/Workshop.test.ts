@@ -39,7 +39,7 @@ beforeAll(() => {
   mkdirSync(at('node_modules'));
   writeFileSync(at('package.json'), '{ "type": "module" }');
   for (const name of ['tsx', 'sharp']) symlinkSync(resolve('node_modules', name), at(`node_modules/${name}`));
-  symlinkSync(resolve('art/workshop'), at('art/workshop'));
+  for (const name of ['workshop', 'scenes']) symlinkSync(resolve('art', name), at(`art/${name}`));
   writeFileSync(at('art/atlases.json'), '{}');
 });
 afterAll(() => rmSync(home, { recursive: true }));

@@ -9,7 +9,7 @@ import { Workers } from './Workers';
 /** Builds the game's files from `art/` into `assets/`: only what changed, and first what somebody waits for. */
 export class Workshop {
   private readonly workers: Workers;
-  private readonly inWork = new Map<string, { job: Job; done: Promise<void> }>();
+  private readonly inWork = new Map<string, Promise<void>>();
   private sources = new Sources();
   private jobs: Job[] = [];
 
@@ -24,10 +24,10 @@ export class Workshop {
   /** Looks at the sources as they are now, writes the lists, and tells what is wrong as a whole. */
   async survey(): Promise<Problem[]> {
     this.sources = new Sources();
-    const { jobs, problems } = await planFor(this.sources);
+    const { jobs, problems, whole } = await planFor(this.sources);
     const { lists, problems: doubles } = listsFor(jobs);
     this.jobs = jobs;
-    forgetAllBut(jobs);
+    if (whole) forgetAllBut(jobs);
     mkdirSync('assets', { recursive: true });
     for (const [name, list] of Object.entries(lists)) {
       writeFileSync(`assets/${name}.json`, JSON.stringify(list, null, 1));
@@ -37,7 +37,7 @@ export class Workshop {
 
   /** Makes what changed, of all jobs or of some. Each problem is told at once, and costs only its own files. */
   async build(wanted: (job: Job) => boolean, tell: (problem: Problem) => void): Promise<void> {
-    const stale = this.jobs.filter(job => wanted(job) && !this.isFresh(job));
+    const stale = this.jobs.filter(job => wanted(job) && !isFresh(job, fingerprint(job, this.sources)));
     await Promise.all(
       stale.map(job => this.make(job).catch(error => tell({ source: job.source, reason: reasonOf(error) }))),
     );
@@ -61,34 +61,29 @@ export class Workshop {
   }
 
   private async makeNext(job: Job): Promise<void> {
-    if (this.isFresh(job)) return;
+    if (isFresh(job, fingerprint(job, this.sources))) return;
     const done = this.make(job);
-    this.workers.hurry(this.inWork.get(this.nameOf(job))?.job ?? job);
+    this.workers.hurry(job);
     await done;
-  }
-
-  private isFresh(job: Job): boolean {
-    return isFresh(job, fingerprint(job, this.sources));
-  }
-
-  private nameOf(job: Job): string {
-    return `${job.gives[0]} ${fingerprint(job, this.sources)}`;
   }
 
   /** Starts a job, or joins the one that is already at it. */
   private make(job: Job): Promise<void> {
-    const print = fingerprint(job, this.sources);
-    const name = this.nameOf(job);
-    const running = this.inWork.get(name);
-    if (running) return running.done;
-    const done = this.workers
-      .make(job)
-      .then(files => {
-        remember(job, { fingerprint: print, files });
-        this.onMade?.(files);
-      })
-      .finally(() => this.inWork.delete(name));
-    this.inWork.set(name, { job, done });
+    const name = `${job.gives[0]} ${fingerprint(job, this.sources)}`;
+    const done = this.inWork.get(name) ?? this.workUp(job).finally(() => this.inWork.delete(name));
+    this.inWork.set(name, done);
     return done;
+  }
+
+  private async workUp(job: Job): Promise<void> {
+    let print = '';
+    const isNeeded = () => {
+      print = fingerprint(job, this.sources); // when its turn comes, the sources may be others
+      return !isFresh(job, print);
+    };
+    const files = await this.workers.make(job, isNeeded);
+    if (!files) return;
+    remember(job, { fingerprint: print, files });
+    this.onMade?.(files);
   }
 }

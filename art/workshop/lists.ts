@@ -10,6 +10,17 @@ interface Entry {
 /** The files that a loading screen fetches, by the sections of its list. */
 type List = Record<string, { files: Entry[] }>;
 
+/** The loading screens ask for all of them, even while one is empty. */
+const listNames = [
+  'splashAssets',
+  'splashAssets_daySpecific',
+  'splashAssets_nightSpecific',
+  'bootAssets',
+  'staticAssets',
+  'staticAssets_daySpecific',
+  'staticAssets_nightSpecific',
+];
+
 /** A list is named after the folder whose files it holds; what only the day or the night needs has its own. */
 function listOf(file: string): string {
   const time = /(day|night)Specific/.exec(file)?.[0];
@@ -40,7 +51,7 @@ function entriesOf(path: string, endings: string[]): Entry[] {
 
 /** Writes down which files the loading screens fetch, and under which keys. */
 export function listsFor(jobs: Pick<Job, 'source' | 'gives'>[]): { lists: Record<string, List>; problems: Problem[] } {
-  const lists: Record<string, List> = {};
+  const lists: Record<string, List> = Object.fromEntries(listNames.map(name => [name, {}]));
   const problems: Problem[] = [];
   const endings = new Map<string, string[]>();
   const sources = new Map<string, string>();

@@ -4,22 +4,37 @@ import { type Job, type Problem, reasonOf } from './Job';
 import { inOrderOfPlay } from './orderOfPlay';
 import type { Sources } from './Sources';
 
-/** All work that the sources ask for, in the order of play, and what is wrong with them as a whole. */
+export interface Plan {
+  jobs: Job[];
+  /** What is wrong with the sources as a whole. */
+  problems: Problem[];
+  /** False when a craft could not tell its jobs. */
+  whole: boolean;
+}
+
+/** All work that the sources ask for, in the order of play. */
 export async function planFor(
   sources: Pick<Sources, 'files' | 'text'>,
   table: Record<string, Craft> = crafts,
-): Promise<{ jobs: Job[]; problems: Problem[] }> {
-  const problems: Problem[] = [];
+): Promise<Plan> {
+  const failures: Problem[] = [];
   const work = Object.entries(table).map(async ([name, craft]) => {
     try {
       return await craft(sources);
     } catch (error) {
-      problems.push({ source: `the ${name}`, reason: reasonOf(error) });
+      failures.push({ source: `art (${name})`, reason: reasonOf(error) });
       return [];
     }
   });
   const jobs = inOrderOfPlay((await Promise.all(work)).flat());
-  return { jobs, problems: [...problems, ...madeTwice(jobs), ...unknownFiles(sources, jobs), ...frameFaults(sources)] };
+  const whole = !failures.length;
+  const problems = [
+    ...failures,
+    ...madeTwice(jobs),
+    ...(whole ? unknownFiles(sources, jobs) : []),
+    ...frameFaults(sources),
+  ];
+  return { jobs, problems, whole };
 }
 
 function madeTwice(jobs: Job[]): Problem[] {
