@@ -46,6 +46,8 @@ export const GameConstants = {
   spinTheWheel: { unlockLevel: 10 },
   /** Below this level nobody is asked for a review or feedback. */
   adStartsAfterLevel: 12,
+  /** From this level on coins are offered for an advert. */
+  adForCoinsShowAfterLevel: 15,
   collections_unlock_level: 25,
   /** A collection card drops in every second chapter. */
   collections_chapter_interval: 2,
