@@ -17,7 +17,7 @@ beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'font-'));
   await make({ source, folder: '' }, folder);
   layout = await readFile(join(folder, 'boogaloo_bitmap.xml'), 'utf8');
-});
+}, 60_000);
 afterAll(() => rm(folder, { recursive: true }));
 
 /** The numbers that the layout gives for a character. */

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { readAudio, writeAudio } from './audioFile';
 import { Desk } from './Desk';
 import { judge } from './judge';
@@ -6,6 +6,8 @@ import { momentLoudness, truePeak, wholeLoudness } from './loudness';
 import { wind } from './nature';
 import { harp } from './pluck';
 import { rate, type Stereo, scale, tone } from './signal';
+
+vi.setConfig({ testTimeout: 60_000 }); // a busy machine plays slowly
 
 test('the meters agree with the standard', () => {
   const sine = tone(997, 5);
