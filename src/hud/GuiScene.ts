@@ -163,7 +163,7 @@ export class GuiScene extends GameScene {
   introduceTimer(force = false, { tweens }: Phaser.Scene = this): boolean {
     const { timer, game, emitter } = this;
     if (!timer || !(force || this.shouldAnimateTimer())) return false;
-    const { x, y } = timer;
+    const { x, y, scale: finalScale } = timer;
     const { width, height } = this.scale;
     const { scale } = this.scalingContainer;
     timer.setPosition(width / 2 / scale, height / 2 / scale).setScale(1.8);
@@ -175,7 +175,7 @@ export class GuiScene extends GameScene {
     };
     const settle = () => {
       emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
-      tweens.add({ targets: timer, x, y, scale: 1, duration: 800, ease: 'Quad.easeIn', onComplete: arrive });
+      tweens.add({ targets: timer, x, y, scale: finalScale, duration: 800, ease: 'Quad.easeIn', onComplete: arrive });
     };
     tweens.add({ targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn', onComplete: settle });
     return true;

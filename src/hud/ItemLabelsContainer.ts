@@ -63,7 +63,7 @@ export class ItemLabelsContainer extends Phaser.GameObjects.Container {
 
   private addCard(x: number, y: number, picture: Picture) {
     const card = this.scene.add.image(x, y, ...findPicture(this.scene, picture));
-    this.add(card.setTint(CARD).setScale(this.scene.scale.height / 1080));
+    this.add(card.setTint(CARD).setScale(Math.min(this.scene.scale.height / 1080, this.config.item_area_width / 320)));
   }
 
   private addLabel(x: number, y: number, isShown: boolean): ItemLabel | undefined {

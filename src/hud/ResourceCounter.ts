@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { animateResourceToPosition } from '../ui/animateResourceToPosition';
 import { FontFamily } from '../ui/FontFamily';
 import { findPicture, type Picture } from '../ui/findPicture';
+import { narrowScreenScale } from '../ui/narrowScreenScale';
 import type { Placed } from '../ui/ScreenQuadrant';
 import { shineOver } from '../ui/shineOver';
 
@@ -58,7 +59,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     this.icon = scene.add.image(15, 0, ...findPicture(scene, config.icon_texture));
     this.add([this.background, this.value, this.icon]);
     scene.add.existing(this);
-    this.fitScreen();
+    this.setScale(narrowScreenScale(scene.scale));
     for (const part of [this.background, this.icon])
       part.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, this.onTap, this);
   }
@@ -79,11 +80,6 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     void this.celebrate();
     if (source !== undefined && value > before) this.flyIn(value - before, source, sourceY);
     return this.countUp(before, value, source === undefined ? 1 : FLIGHT);
-  }
-
-  private fitScreen() {
-    const { width, height } = this.scene.scale;
-    this.setScale(1 + Math.min(0, width / height - 16 / 9) / 2);
   }
 
   private onTap() {

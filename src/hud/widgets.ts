@@ -5,6 +5,7 @@ import { Button } from '../ui/Button';
 import { ComboBar } from '../ui/ComboBar';
 import { FontFamily } from '../ui/FontFamily';
 import { findPicture } from '../ui/findPicture';
+import { narrowScreenScale } from '../ui/narrowScreenScale';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { CoinsCounter } from './CoinsCounter';
 import type { GuiWidget } from './DisplayVisibility';
@@ -47,6 +48,7 @@ export const widgets: Builders = {
       emitter,
       notifyOnSeconds: HURRY_UP_AT,
     });
+    gui.timer.setScale(narrowScreenScale(gui.scale));
     if (gui.shouldAnimateTimer()) gui.timer.setAlpha(0);
     return gui.timer;
   },

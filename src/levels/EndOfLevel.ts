@@ -9,10 +9,10 @@ export class EndOfLevel {
   constructor(private readonly scene: HiddenObjectScene) {
     const { system } = scene.game.localization;
     const won = scene.levelCompleted ?? false;
+    const level = `${system.level} ${scene.globalLevel}`;
     const popup = new PopUpConfirm({
       scene: scene.gui,
-      headlineText: won ? system.congratulationsHeadline : undefined,
-      messageText: `${system.level} ${scene.globalLevel}`,
+      messageText: won ? [level, system.congratulationsHeadline] : level,
       hasOneOption: true,
       characterExpression: won ? PopUpConfirm.CharacterExpression.DEFAULT : PopUpConfirm.CharacterExpression.SAD,
       yesLabel: won ? system.continue : system.replay,

@@ -242,10 +242,12 @@ export class HiddenScene extends GameScene {
     return this.stagedItems.find(item => item.item_id === id);
   }
 
+  /** Where and how large the player sees an item, or would see it if the screen were larger. */
   itemOnScreen(id: number): FoundItem | undefined {
     const item = this.staged(id);
     if (!item?.scene) return undefined;
-    const { x, y, worldView, zoom } = this.scrollableCamera;
+    const camera = this.allCameras.find(({ id }) => !(item.cameraFilter & id)) ?? this.scrollableCamera;
+    const { x, y, worldView, zoom } = camera;
     return {
       texture: item.texture.key,
       x: x + (item.x - worldView.x) * zoom,

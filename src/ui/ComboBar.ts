@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { ExplanationPopup } from './ExplanationPopup';
 import { FillBar } from './FillBar';
 import { findPicture } from './findPicture';
+import { narrowScreenScale } from './narrowScreenScale';
 import { SegmentedFillBar } from './SegmentedFillBar';
 
 interface ComboBarConfig {
@@ -34,7 +35,7 @@ export class ComboBar extends SegmentedFillBar {
       x: 1330,
       y: 77,
       width: 380,
-      scale: 0.8,
+      scale: 0.8 * narrowScreenScale(scene.scale),
       parts: PARTS,
       normalizingValue: PARTS,
       color: FillBar.Color.ORANGE,

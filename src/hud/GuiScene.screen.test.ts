@@ -1,0 +1,108 @@
+import Phaser from 'phaser';
+import { expect, test, vi } from 'vitest';
+import type { GlobalSave } from '../core/defaultSave';
+import { ResourceManager } from '../core/ResourceManager';
+import { play, tap } from '../engine/stage';
+import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
+import { popupStage } from '../ui/popupStage';
+import type { GuiConfig } from './GuiConfig';
+import { GuiScene } from './GuiScene';
+
+async function open(records: Partial<GuiConfig> = { coins: {}, pause: {}, timer: { sceneTime: 100 } }, level = 10) {
+  const resourceManager = new ResourceManager();
+  const coin = { key: 'COINS', name: 'coins', iconKey: 'coin' };
+  resourceManager.createResources([coin], { resources: { coins: 100 } } as GlobalSave);
+  const { scene, game } = await popupStage({
+    resourceManager,
+    tracker: { level: { increment: vi.fn() } },
+    playerData: { getGlobal: () => ({ global_level: level }), getLocal: () => ({}), save: vi.fn() },
+  });
+  const emitter = new Phaser.Events.EventEmitter();
+  const gui = new GuiScene({ ...records, game, emitter, parentScene: scene });
+  game.scene.add(GuiScene.KEY, gui, true);
+  await play(20);
+  const earn = (coins: number) => {
+    game.resourcesToCollect.push({ name: 'coins', value: coins });
+    resourceManager.updateResource('coins', coins);
+  };
+  return { gui, game, emitter, earn };
+}
+
+test('hides add up, and what is excepted or awaits coins stays', async () => {
+  const { gui } = await open();
+  const [pause, timer, coins] = [gui.pause!, gui.timer!, gui.coins!];
+  const alphas = () => [pause, timer, coins].map(({ alpha }) => Math.round(alpha * 10) / 10);
+  coins.hasIncomingFlyingResources = true;
+  void gui.hideAllElements(true, timer);
+  void gui.hideAllElements(true, pause);
+  await play(600);
+  expect(alphas()).toEqual([0, 1, 1]);
+  gui.emitter.emit('resourcesFinishedFlyingToGui', coins);
+  await play(600);
+  expect(alphas()).toEqual([0, 1, 0]);
+  void gui.showAllElements();
+  await play(600);
+  expect(alphas()).toEqual([0, 1, 0]);
+  void gui.showAllElements();
+  await play(600);
+  expect([...alphas(), gui.visibilityCounter]).toEqual([1, 1, 1, 0]);
+});
+
+test('a fade that is overtaken ends too', async () => {
+  const { gui } = await open();
+  const hidden = gui.hideAllElements();
+  await play(200);
+  void gui.showAllElements();
+  await play(600);
+  await hidden;
+  expect(gui.pause!.alpha).toBe(1);
+});
+
+test('the clock stands only while the pause panel is open', async () => {
+  const { gui, emitter } = await open();
+  emitter.on(HiddenSceneEvents.SCENE_TIMER_PAUSE, () => gui.timer!.pauseTime());
+  emitter.on(HiddenSceneEvents.SCENE_TIMER_RESUME, () => gui.timer!.resumeTime());
+  const { x, y } = gui.pause!.getWorldPoint();
+  const press = () => tap(x, y);
+  press();
+  await play(300);
+  expect(gui.timer!.isPaused).toBe(true);
+  gui.settingsPanel!.onCancel();
+  await play(500);
+  expect(gui.timer!.isPaused).toBe(false);
+  gui.createPausePanel(); // within a second of the first press
+  expect([gui.settingsPanel, gui.timer!.isPaused]).toEqual([undefined, false]);
+});
+
+test('won coins run up from what was shown', async () => {
+  const { gui, earn } = await open();
+  const shown = () => Number(gui.coins!.value.text);
+  gui.xToAnimateResourceFrom = 300;
+  gui.yToAnimateResourceFrom = 300;
+  earn(50);
+  await play(2400);
+  expect([shown(), gui.xToAnimateResourceFrom]).toEqual([100, undefined]);
+  await play(2300);
+  expect(shown()).toBe(150);
+});
+
+test('players meet the clock on the level that brings it', async () => {
+  const { gui, game, emitter } = await open(undefined, 3);
+  const heard: string[] = [];
+  for (const event of ['SCENE_TIMER_PAUSE', 'SCENE_TIMER_RESUME', 'SHOW_INTRODUCE_TIMER_HOOK'] as const)
+    emitter.on(HiddenSceneEvents[event], () => heard.push(event));
+  const place = { x: gui.timer!.x, y: gui.timer!.y };
+  expect([gui.timer!.alpha, gui.introduceTimer(), game.input.enabled]).toEqual([0, true, false]);
+  await play(1700);
+  expect(heard).toEqual(['SCENE_TIMER_PAUSE', 'SHOW_INTRODUCE_TIMER_HOOK', 'SCENE_TIMER_RESUME']);
+  expect(gui.timer).toMatchObject({ ...place, scale: 1 });
+  expect(game.input.enabled).toBe(true);
+});
+
+test('a display without widgets works', async () => {
+  const { gui, earn } = await open({});
+  earn(5);
+  await gui.hideAllElements();
+  await gui.showAllElements(false);
+  expect([gui.elements, gui.introduceTimer(true)]).toEqual([[], false]);
+});

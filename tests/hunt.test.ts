@@ -1,0 +1,84 @@
+import { type Browser, chromium, type Page } from 'playwright';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { LevelMode } from '../src/core/LevelMode';
+import type { GuiScene } from '../src/hud/GuiScene';
+import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+
+type Point = { x: number; y: number };
+
+const SCREEN = { width: 800, height: 360 };
+const LOADING = 180_000; // the first time, everything up to the first level is drawn
+
+let browser: Browser;
+let page: Page;
+const errors: Error[] = [];
+beforeAll(async () => {
+  browser = await chromium.launch(inject('chromium'));
+  page = await browser.newPage({ viewport: SCREEN, hasTouch: true });
+  page.on('pageerror', error => errors.push(error));
+  await page.goto(`${inject('address')}?device=android`);
+  await tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button })?.play);
+  await page.waitForFunction(() => globalThis.game.scene.isActive('Gui') && globalThis.game.input.enabled, null, {
+    timeout: LOADING,
+  });
+}, LOADING);
+afterAll(() => browser.close());
+
+type Button = Phaser.GameObjects.Container;
+
+/** Waits until the button is there to be pressed, and taps it. */
+async function tap(find: () => Button | undefined) {
+  const place = await page.waitForFunction(
+    `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
+  );
+  const { x, y } = (await place.jsonValue()) as Point;
+  await page.touchscreen.tap(x, y);
+}
+
+/** Opens the level in a mode that the story brings only much later. */
+async function open(mode: LevelMode) {
+  await page.evaluate(chosen => {
+    globalThis.game.chapterManager.getMode = () => chosen;
+    globalThis.game.changeScene('levelScene');
+  }, mode);
+  await page.waitForFunction(key => globalThis.game.scene.isActive(key) && globalThis.game.input.enabled, mode.key);
+}
+
+/** Where the wanted items are; nothing when all are found. */
+const wanted = (key: string) =>
+  page.evaluate(name => {
+    const { hiddenService, hiddenScene } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
+    const items = hiddenService.items.slice(0, hiddenService.max_active_items);
+    return items.map(({ id }) => {
+      const { x, y } = hiddenScene.itemOnScreen(id)!;
+      const { cameraFilter } = hiddenScene.stagedItems.find(({ item_id }) => item_id === id)!;
+      const view = hiddenScene.cameras.cameras.find(camera => !(cameraFilter & camera.id))!;
+      return { x, y, isInSight: x > view.x + 5 && x < view.x + view.width - 5 };
+    });
+  }, key);
+
+async function drag(from: Point, distance: number) {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(from.x + distance, from.y, { steps: 4 });
+  await page.mouse.up();
+}
+
+test.each(Object.values(LevelMode))('a level in the mode "$name" can be played to its last find', async mode => {
+  await open(mode);
+  if (mode !== LevelMode.NORMAL)
+    await tap(() => {
+      const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
+      return (gui.children.list as { btn_cancel?: Button }[]).find(popup => popup.btn_cancel)?.btn_cancel;
+    });
+  for (let items = await wanted(mode.key); items.length; items = await wanted(mode.key)) {
+    const item = items.find(({ isInSight }) => isInSight);
+    if (item) await page.touchscreen.tap(item.x, item.y);
+    else await drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
+  }
+  await page.waitForFunction(
+    key => (globalThis.game.scene.getScene(key) as HiddenObjectScene).levelCompleted,
+    mode.key,
+  );
+  expect(errors).toEqual([]);
+});
