@@ -68,6 +68,11 @@ export abstract class CustomSoundManager {
     return this.channel.getAll();
   }
 
+  /** A sound to be played later, and destroyed by whoever asked for it. */
+  add(key: string): Sound {
+    return this.channel.add(key);
+  }
+
   abstract play(key: string, config?: SoundConfig): Sound | undefined;
 
   loop(key: string): void {
@@ -166,7 +171,7 @@ export abstract class CustomSoundManager {
       return undefined;
     }
     this.currentPlayingFile = key;
-    const sound: Sound = this.channel.add(key);
+    const sound = this.add(key);
     sound.once(COMPLETE, sound.destroy, sound);
     if (config.loop) sound.play(this.markLoop(sound), config);
     else sound.play(config);

@@ -8,6 +8,7 @@ export type MusicConfig = SoundConfig & { fadeRate?: number };
 export class MusicManager extends CustomSoundManager {
   override readonly TAG = '[MUS-SM] ';
   previousPlayingFile = '';
+  private loops = false;
 
   /** Silences the song before at once. */
   override play(key = this.currentPlayingFile, config: MusicConfig = {}): Sound | undefined {
@@ -41,8 +42,10 @@ export class MusicManager extends CustomSoundManager {
       console.error(`${this.TAG}the file to play is missing`);
       return undefined;
     }
-    if (key === this.currentPlayingFile) return undefined;
+    const loops = config.loop === true;
+    if (key === this.currentPlayingFile && loops === this.loops) return undefined;
     const isLatest = this.newRequest();
+    this.loops = loops;
     this.previousPlayingFile = this.currentPlayingFile;
     this.currentPlayingFile = key;
     if (this.previousPlayingFile) await this.fadeOut(0, fadeRate).catch(() => {});

@@ -64,6 +64,16 @@ test.each<[string, (music: MusicManager) => void, string[]]>([
   expect(music).toMatchObject({ volume: 0.6, currentPlayingFile: expected[0] ?? '' });
 });
 
+test('a song that was played once can be asked to go on', async () => {
+  const music = new MusicManager(game, 1, channel);
+  const once = music.play('theme')!;
+  once.stop();
+  once.emit(Phaser.Sound.Events.COMPLETE);
+  music.loop('theme');
+  await pass(3000);
+  expect(heard(music)).toEqual(['theme']);
+});
+
 test('of the songs asked for before the first touch only the last one plays', async () => {
   const music = new MusicManager(game, 1, channel);
   Object.assign(channel, { locked: true });
