@@ -39,7 +39,7 @@ export const chapters: Chapter[] = [
   },
   {
     opening:
-      'The captain says an old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
+      'A card from the captain! An old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
     levels: [{ place: 'farmyard', unused: [4, 9] }, { place: 'music-room', unused: [5, 8] }, { place: 'camp' }],
   },
 ];

@@ -3,6 +3,8 @@ import { HIGHEST, LOWEST } from './Dresser';
 import { dressed, type Prop } from './props';
 import type { Item, Scene } from './scene';
 
+/** Alpha of the thing itself; shadows stay below. */
+const SOLID = 220;
 /** Sides of an item in the picture. */
 const SIDES = [60, 220] as const;
 const LEAST_SEEN = 0.6;
@@ -30,6 +32,10 @@ export async function unfair({ items, background, alike }: Scene): Promise<strin
       say(`is lost in what lies behind it (${colour.toFixed(2)}, ${tone.toFixed(2)})`);
     if (colour > CONTRAST[1]) say(`shouts (${colour.toFixed(2)})`);
   }
+  for (const [i, { prop }] of items.entries()) {
+    const twin = items.slice(0, i).find(other => other.prop.like === prop.like);
+    if (twin) faults.push(`"${prop.name}" can be taken for "${twin.prop.name}"`);
+  }
   for (const id of alike) faults.push(`"${id}" stands elsewhere in the picture, too`);
   return [...faults, ...(await sameOutlines(items.map(({ prop }) => prop)))];
 }
@@ -38,14 +44,14 @@ const middle = ({ x, y, width, height }: Item): [number, number] => [x + width /
 
 function covers({ x, y, width, height, data }: Item, atX: number, atY: number): boolean {
   const [column, row] = [Math.round(atX - x), Math.round(atY - y)];
-  return column >= 0 && row >= 0 && column < width && row < height && data[(row * width + column) * 4 + 3]! > 128;
+  return column >= 0 && row >= 0 && column < width && row < height && data[(row * width + column) * 4 + 3]! > SOLID;
 }
 
 /** How much an item differs from the picture without it, in colour and in light alone. */
 export function contrast({ x, y, width, height, data }: Item, background: Uint8ClampedArray) {
   let [colour, tone, count] = [0, 0, 0];
   for (let i = 0; i < width * height; i++) {
-    if (data[i * 4 + 3]! < 230) continue;
+    if (data[i * 4 + 3]! < SOLID) continue;
     const behind = ((y + Math.floor(i / width)) * WIDTH + x + (i % width)) * 3;
     const [r, g, b] = [0, 1, 2].map(c => (data[i * 4 + c]! - background[behind + c]!) / 255) as [
       number,

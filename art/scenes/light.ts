@@ -44,32 +44,57 @@ function model(
   power: number,
   { shade, round }: Footing,
 ): Layer {
-  const reach = Math.max(6, Math.min(40, Math.round(Math.min(width, height) / 8)));
-  const bulk = round ? soften(soften(body, width, height, reach), width, height, reach) : body;
+  const facing = round ? rounded(body, width, height, [lx, ly]) : undefined;
   const edge = round ? soften(soften(body, width, height, 2), width, height, 2) : body;
   const tone = SHADED.map(value => 1 - shade * (1 - value));
   const result = new Uint8ClampedArray(data);
   for (let y = 1; y < height - 1; y++) {
     for (let x = 1; x < width - 1; x++) {
       const i = y * width + x;
-      if (!data[i * 4 + 3]) continue;
-      let [r, g, b, rim] = [1, 1, 1, 0];
-      if (round && body[i]) {
-        const slope = (field: Float32Array) =>
-          (field[i - 1]! - field[i + 1]!) * lx + (field[i - width]! - field[i + width]!) * ly;
-        const facing = slope(bulk) * reach * 1.5 * round;
-        if (facing > 0)
-          [r, g, b] = [1 + facing * 0.34 * power + 0.05 * facing, 1 + facing * 0.3 * power, 1 + facing * 0.12 * power];
-        else [r, g, b] = [1 + facing * 0.42, 1 + facing * 0.5, 1 + facing * 0.26];
-        rim = Math.max(0, slope(edge) * 2.4) ** 2 * power * (1 - shade) * 60;
-      }
       const o = i * 4;
+      if (!data[o + 3]) continue;
+      let [r, g, b, rim] = [1, 1, 1, 0];
+      if (facing && body[i]) {
+        const lit = facing(x, y) * round;
+        if (lit > 0) [r, g, b] = [1 + lit * (0.34 * power + 0.05), 1 + lit * 0.3 * power, 1 + lit * 0.12 * power];
+        else [r, g, b] = [1 + lit * 0.4, 1 + lit * 0.45, 1 + lit * 0.28];
+        const graze = (edge[i - 1]! - edge[i + 1]!) * lx + (edge[i - width]! - edge[i + width]!) * ly;
+        rim = Math.max(0, graze * 2.4) ** 2 * power * (1 - shade) * 60;
+      }
       result[o] = data[o]! * r * tone[0]! + rim;
       result[o + 1] = data[o + 1]! * g * tone[1]! + rim * 0.85;
       result[o + 2] = data[o + 2]! * b * tone[2]! + rim * 0.5;
     }
   }
   return { ...place, width, height, data: Buffer.from(result.buffer) };
+}
+
+/** Takes a shape for a cushion: tells how much each point of it faces the light, from -1 to 1. */
+function rounded(body: Float32Array, width: number, height: number, [lx, ly]: [number, number]) {
+  const reach = Math.max(6, Math.min(40, Math.min(width, height) / 8));
+  const cell = Math.max(1, Math.floor(reach / 4)); // a coarse grid is enough for something this soft
+  const soft = Math.round(reach / cell);
+  const spare = 2 * soft + 2;
+  const [columns, rows] = [Math.ceil(width / cell) + 2 * spare, Math.ceil(height / cell) + 2 * spare];
+  const coarse = new Float32Array(columns * rows);
+  for (let y = 0; y < height; y++) {
+    const row = (Math.floor(y / cell) + spare) * columns + spare;
+    for (let x = 0; x < width; x++) if (body[y * width + x]) coarse[row + Math.floor(x / cell)]! += 1 / (cell * cell);
+  }
+  const bulk = soften(soften(coarse, columns, rows, soft), columns, rows, soft);
+  const slope = new Float32Array(columns * rows);
+  for (let i = columns; i < slope.length - columns; i++) {
+    const value = ((bulk[i - 1]! - bulk[i + 1]!) * lx + (bulk[i - columns]! - bulk[i + columns]!) * ly) * soft * 1.5;
+    slope[i] = Math.max(-0.9, Math.min(0.9, value));
+  }
+  return (x: number, y: number) => {
+    const [u, v] = [(x + 0.5) / cell - 0.5 + spare, (y + 0.5) / cell - 0.5 + spare];
+    const [column, row] = [Math.floor(u), Math.floor(v)];
+    const [right, down, i] = [u - column, v - row, row * columns + column];
+    const above = slope[i]! * (1 - right) + slope[i + 1]! * right;
+    const below = slope[i + columns]! * (1 - right) + slope[i + columns + 1]! * right;
+    return above * (1 - down) + below * down;
+  };
 }
 
 function withShadow(lit: Layer, body: Float32Array, [ax, ay]: [number, number], { foot, wall }: Footing): Layer {

@@ -20,5 +20,9 @@ export async function openPlace(name: string, library: Library): Promise<Furnish
   const place: Place = (await import(`./places/${name}.ts`)).default;
   const elements = elementsOf(place, library);
   const layout = readLayout(layoutOf(name), elements, library);
-  return { place, steps: stepsOf(elements, library, layout), search: layout.items };
+  const steps = stepsOf(elements, library, layout);
+  const hidden = steps.flatMap(step => ('prop' in step && step.item ? [step.prop.id] : []));
+  const wrong = [...layout.items, ...hidden].find(id => !hidden.includes(id) || !layout.items.includes(id));
+  if (wrong) throw new Error(`${name}: "${wrong}" has to be both on the list and in the picture`);
+  return { place, steps, search: layout.items };
 }

@@ -50,7 +50,7 @@ function blendTable(blend: Blend): Uint8ClampedArray {
 }
 
 function glowOf(lamps: Standing[], power: number): string {
-  const glow = `<radialGradient id="lamp"><stop stop-color="#FFC56A" stop-opacity="${power}"/><stop offset=".4" stop-color="#FF9F4A" stop-opacity="${power * 0.42}"/><stop offset="1" stop-color="#FF8A3A" stop-opacity="0"/></radialGradient>`;
+  const glow = `<radialGradient id="lamp"><stop stop-color="#FFE9B0" stop-opacity="${Math.min(1, power * 1.45)}"/><stop offset=".14" stop-color="#FFC56A" stop-opacity="${power}"/><stop offset=".4" stop-color="#FF9F4A" stop-opacity="${power * 0.42}"/><stop offset="1" stop-color="#FF8A3A" stop-opacity="0"/></radialGradient>`;
   const pools = lamps.map(({ prop, x, y, scale, flip, on }) => {
     const [glowX, glowY, reach] = prop.glow!;
     const middle = x + (flip ? -1 : 1) * (glowX - prop.width / 2) * scale;

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { chapters } from './chapters';
+import { middleOf } from './Dresser';
+import { openPlace } from './places';
+import { loadProps } from './props';
+
+const library = loadProps();
+const levels = chapters.flatMap(({ levels }) => levels);
+
+test('every place of the story is furnished, is visited once, and has enough to search for', async () => {
+  expect(new Set(levels.map(({ place }) => place)).size).toBe(levels.length);
+  for (const { place, unused = [] } of levels) {
+    const { search } = await openPlace(place, library);
+    const used = search.filter((_, i) => !unused.includes(i));
+    expect(used.length, place).toBeGreaterThanOrEqual(4);
+    expect(used.length, place).toBe(search.length - unused.length);
+  }
+});
+
+test('the first lesson points down at the fourth thing: it lies low and away from the edges', async () => {
+  const { place, unused = [] } = levels[0]!;
+  const { steps, search } = await openPlace(place, library);
+  const fourth = search.filter((_, i) => !unused.includes(i))[3];
+  const item = steps.find(step => 'prop' in step && step.item && step.prop.id === fourth);
+  if (!item || !('prop' in item)) throw new Error('there is no fourth thing');
+  expect(middleOf(item)).toBeGreaterThan(650);
+  expect(item.x).toBeGreaterThan(400);
+  expect(item.x).toBeLessThan(1500);
+});
