@@ -1,14 +1,13 @@
 import type { EconomyEvent } from './defaultSave';
 
-const DEFAULT_AMOUNT_OF_LOGS = 10;
-
 /** The player's last changes of category, oldest first; the list lives in the save. */
 export class EconomyLogger {
+  readonly default_amount_of_logs = 10;
+  amount_of_logs = this.default_amount_of_logs;
   private logs: EconomyEvent[] = [];
-  private amountOfLogs = DEFAULT_AMOUNT_OF_LOGS;
 
-  create({ amount = DEFAULT_AMOUNT_OF_LOGS }: { amount?: number }): void {
-    this.amountOfLogs = amount;
+  create({ amount = this.default_amount_of_logs }: { amount?: number }): void {
+    this.amount_of_logs = amount;
   }
 
   loadLogs(logs: EconomyEvent[]): void {
@@ -24,8 +23,8 @@ export class EconomyLogger {
   }
 
   logEvent(event: EconomyEvent): void {
-    if (this.amountOfLogs === 0) return;
-    if (this.logs.length >= this.amountOfLogs) this.logs.shift();
+    if (this.amount_of_logs === 0) return;
+    if (this.logs.length >= this.amount_of_logs) this.logs.shift();
     this.logs.push(event);
   }
 }

@@ -95,7 +95,7 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
       return;
     }
     this.data.global = global as unknown as GlobalSave; // what it lacks is filled in next
-    this.addMissing(createDefaultPlayerData(), this.data);
+    this._iterateData(createDefaultPlayerData(), this.data);
 
     const { resourceManager, tasks, collection, economy } = this.game;
     resourceManager.updateResourceValues(this.getGlobal().resources);
@@ -217,7 +217,7 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
     }
     console.log(this.TAG, 'Player data already exists.');
     console.log(this.TAG, 'Checking for new values... ');
-    this.addMissing(defaults, this.data);
+    this._iterateData(defaults, this.data);
     console.log(this.TAG, 'Finished checking for values.');
     this.write();
   }
@@ -226,7 +226,7 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
    * Gives an older save the values that came with later versions. Lists are filled up position by position.
    * A stored value that isn't the record or list it should be is replaced.
    */
-  private addMissing(defaults: object, target: object): void {
+  private _iterateData(defaults: object, target: object): void {
     const stored = target as Record<string, unknown>;
     for (const [key, value] of Object.entries(defaults)) {
       if (typeof value !== 'object' || value === null) {
@@ -234,7 +234,7 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
         console.log(this.TAG, `Adding new property: "${key}"`);
         stored[key] = value;
       } else if (isSameKind(stored[key], value)) {
-        this.addMissing(value, stored[key]);
+        this._iterateData(value, stored[key]);
       } else {
         console.log(this.TAG, `Adding new object: "${key}"`);
         stored[key] = value;
