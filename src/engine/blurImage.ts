@@ -5,11 +5,14 @@ import { BlurPipeline } from './BlurPipeline';
 type Image = Phaser.GameObjects.Image;
 type DynamicTexture = Phaser.Textures.DynamicTexture;
 
+const TIMER = 'blur created to image in';
+
 /**
  * Turns the image into a small blurred copy of itself, shown at its old size.
  * The copy lives as long as the image; a larger radius also makes it coarser.
  */
 export async function blurImage(image: Image, radius = 1, scale = 0.2): Promise<DynamicTexture> {
+  console.time(TIMER);
   const { scene, displayWidth, displayHeight } = image;
   const pool = (scene.game as Game).dynamicTextureManager;
   const size = (scale * (scene.scale.height / 1080)) / radius ** 2;
@@ -30,6 +33,7 @@ export async function blurImage(image: Image, radius = 1, scale = 0.2): Promise<
 
   image.setTexture(blurred.key).setDisplaySize(displayWidth, displayHeight).setRenderNodeRole('BatchHandler', null);
   image.once(Phaser.GameObjects.Events.DESTROY, () => pool.releaseTexture(blurred));
+  console.timeEnd(TIMER);
   return blurred;
 }
 
