@@ -90,8 +90,17 @@ export class Dresser {
     if (nearest < 130) return;
     const neighbours = items.filter(item => item.surface === surface).length;
     const item = {
-      ...{ prop, x, y, scale, on: surface.on, surface, flip: this.random() < 0.4, turn: 0 },
-      ...{ shade: surface.shade * 0.4, wall: surface.wall, item: true },
+      prop,
+      x,
+      y,
+      scale,
+      on: surface.on,
+      surface,
+      flip: this.random() < 0.4,
+      turn: 0,
+      shade: surface.shade * 0.4,
+      wall: surface.wall,
+      item: true,
     };
     return { item, worth: nearest + this.random() * 120 - neighbours * 110 };
   }
@@ -257,9 +266,19 @@ export class Dresser {
 
   private copy(prop: Prop, surface: Surface, x: number, y: number, scale: number, back: number): Loose {
     const copy: Loose = {
-      ...{ surface, prop, x, y, scale, on: surface.on, wall: surface.wall, item: false },
-      ...{ flip: this.random() < 0.35, turn: 0, shade: Math.max(surface.shade, back) },
-      ...{ a: this.colour(prop.a, x, y), b: this.colour(prop.b, x, y) },
+      surface,
+      prop,
+      x,
+      y,
+      scale,
+      on: surface.on,
+      wall: surface.wall,
+      item: false,
+      flip: this.random() < 0.35,
+      turn: 0,
+      shade: Math.max(surface.shade, back),
+      a: this.colour(prop.a, x, y),
+      b: this.colour(prop.b, x, y),
     };
     this.standing.push(copy);
     return copy;

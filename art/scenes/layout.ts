@@ -74,7 +74,9 @@ function topOf(prop: Prop, { x, y, scale, flip }: Fixed, more: Partial<Surface>)
       wall: false,
       noItems: false,
     },
-    ...{ x: x + (start - prop.width / 2) * scale, y: y + (height - prop.height) * scale - 5, width: width * scale },
+    x: x + (start - prop.width / 2) * scale,
+    y: y + (height - prop.height) * scale - 5,
+    width: width * scale,
     ...more,
   };
 }
@@ -131,7 +133,12 @@ function readThing(line: string, elements: Element[], library: Library): Loose {
       prop: find(library, id.replace('*', '')),
       item: id.startsWith('*'),
     },
-    ...{ x: Number(x), y: Number(y), scale: Number(scale), shade: Number(shade), a, b },
+    x: Number(x),
+    y: Number(y),
+    scale: Number(scale),
+    shade: Number(shade),
+    a,
+    b,
     flip: looks.includes('flip'),
     turn: Number(looks.find(look => look.startsWith('turn='))?.slice(5) ?? 0),
   };

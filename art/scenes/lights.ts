@@ -22,7 +22,9 @@ export const shafts = (colour: string, opacity: number, ...shapes: string[]): Wa
 export function morning(from: [number, number], ...more: Wash[]): Light {
   const [x, y] = from;
   return {
-    ...{ from, strength: 1, lamps: 0.2 },
+    from,
+    strength: 1,
+    lamps: 0.2,
     washes: [
       ['multiply', pool(x, y + 140, 1300, [0.3, '#fff', 0], [1, '#6E5A9E', 0.78])],
       ['soft-light', pool(x, y, 1050, [0, '#FFF0B0', 0.46], [1, '#FFD890', 0])],
@@ -33,7 +35,9 @@ export function morning(from: [number, number], ...more: Wash[]): Light {
 
 export function noon(from: [number, number], ...more: Wash[]): Light {
   return {
-    ...{ from, strength: 1, lamps: 0 },
+    from,
+    strength: 1,
+    lamps: 0,
     washes: [
       ['multiply', pool(1024, 520, 1350, [0.45, '#fff', 0], [1, '#7C7AB8', 0.62])],
       ['soft-light', pool(from[0], from[1], 1300, [0, '#FFF8D0', 0.45], [1, '#FFE9B0', 0])],
@@ -44,7 +48,9 @@ export function noon(from: [number, number], ...more: Wash[]): Light {
 
 export function evening(from: [number, number], ...more: Wash[]): Light {
   return {
-    ...{ from, strength: 1.1, lamps: 0.34 },
+    from,
+    strength: 1.1,
+    lamps: 0.34,
     washes: [
       ['multiply', everywhere('#FFF0E4') + pool(from[0], from[1] + 160, 1350, [0.3, '#fff', 0], [1, '#6A4C92', 0.72])],
       ['soft-light', pool(from[0], from[1], 1100, [0, '#FFC46A', 0.56], [1, '#FF9A5A', 0])],
@@ -55,7 +61,9 @@ export function evening(from: [number, number], ...more: Wash[]): Light {
 
 export function night(from: [number, number], ...more: Wash[]): Light {
   return {
-    ...{ from, strength: 1.1, lamps: 0.62 },
+    from,
+    strength: 1.1,
+    lamps: 0.62,
     washes: [
       ['multiply', everywhere('#A9AFEA') + pool(from[0], from[1] + 120, 1300, [0.25, '#fff', 0], [1, '#3A3A78', 0.66])],
       ['screen', pool(from[0], from[1], 760, [0, '#FFB95E', 0.24], [1, '#FF9A4A', 0])],
