@@ -19,6 +19,8 @@ export const families = {
   fx: { target: -20, tolerance: 2, measure: 'moment', bright: 3500, rough: 0.12 },
   /** Things: water, paper, leaves, locks, bags. */
   foley: { target: -22, tolerance: 2, measure: 'moment', bright: 4500 },
+  /** The same, for those that the game plays at half their volume or less. */
+  softened: { target: -17, tolerance: 2, measure: 'moment', bright: 4500 },
   /** Won, lost, chapter, new card. */
   jingle: { target: -17, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
   /** Songs to search by. */
