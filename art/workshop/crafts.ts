@@ -3,6 +3,7 @@ import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
 import type { FigureOrder } from './figurePack';
 import type { FlowerOrder } from './flower';
+import type { PackOrder } from './flowerPack';
 import type { FontOrder, FontSource } from './fontSheet';
 import type { Job } from './Job';
 import type { PictureOrder } from './picture';
@@ -61,6 +62,20 @@ const flowers: Craft = sources =>
         ].map(ending => flower + ending),
       };
     });
+
+/** The list of every pack's flowers. The game asks for all of them, even while nothing grows in one. */
+const flowerPacks: Craft = sources =>
+  [1, 2].map(pack => {
+    const folder = `dynamic/flower_packs/flower_pack_${pack}`;
+    const drawings = drawingsAlone(sources).filter(drawing => drawing.startsWith(`art/${folder}/`));
+    return {
+      source: `art/${folder}`,
+      module: 'art/workshop/flowerPack.ts',
+      order: { pack, drawings } satisfies PackOrder,
+      from: drawings,
+      gives: [`${folder}/data.json`],
+    };
+  });
 
 /** A drawing becomes a picture. One made for the day also gives the night's, unless that is drawn as well. */
 const pictures: Craft = sources =>
@@ -188,6 +203,7 @@ export const crafts: Record<string, Craft> = {
   atlases,
   figures,
   flowers,
+  flowerPacks,
   fontSheets,
   typeface,
   copies,

@@ -1,6 +1,6 @@
 /** What the game reads of the content files and of the server's list of contents. */
 
-/** An item count, or the like, that the server may send as a number or as text. */
+/** Yes or no; the server may send it as a number or as text. */
 type Flag = number | string | boolean | null | undefined;
 
 export interface ChapterRecord {
@@ -60,8 +60,6 @@ export interface FlowerData {
   description: string;
   grow: number;
   maxGrow: number;
-  levels: number;
-  cost: number;
   path: string;
   assets: FlowerPaths & { atlas: string; json: string; texture: string };
   fullPath: FlowerPaths & { atlas: string; json: string; texture: string };

@@ -1,0 +1,29 @@
+import { mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { make } from './flowerPack';
+
+let folder: string;
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'pack-'));
+});
+afterAll(() => rm(folder, { recursive: true }));
+
+async function draw(place: number, name: string, more = '') {
+  const drawing = join(folder, `flower_${place}`, `${name.toLowerCase()}.svg`);
+  await mkdir(join(drawing, '..'));
+  await writeFile(drawing, `<svg data-water="200">\n<title>${name}</title>${more}</svg>`);
+  return drawing;
+}
+
+test('a pack lists its flowers in their order, with the place of their files', async () => {
+  const drawings = [await draw(10, 'Rose', '<desc>Red.</desc>'), await draw(2, 'Aster', '<desc>Blue.</desc>')];
+  await make({ pack: 2, drawings }, folder);
+  const pack = JSON.parse(await readFile(join(folder, 'dynamic/flower_packs/flower_pack_2/data.json'), 'utf8'));
+  expect(pack.flowers).toMatchObject([
+    { id: 2, key: 'aster', name: 'Aster', description: 'Blue.', maxGrow: 200 },
+    { id: 10, fullPath: { json: 'flower_pack_2/flower_10/rose.json' } },
+  ]);
+  await expect(make({ pack: 2, drawings: [await draw(3, 'Weed')] }, folder)).rejects.toThrow('<desc>');
+});
