@@ -64,6 +64,9 @@ const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, d
   [SceneKey.GARDEN_SCENE]: GardenScene,
 };
 
+/** Screens whose managers know which scene plays them. */
+const CONTENT: readonly SceneKey[] = [SceneKey.LEVEL_SCENE, SceneKey.DAILY_CHALLENGE];
+
 /** Where a player can have left the game, the deepest place first. */
 const PLACES = [
   SceneKey.LEVEL_SCENE,
@@ -284,6 +287,7 @@ export class Game extends Phaser.Game {
 
   /** Replaces every scene but the transition by the one of this key. */
   changeScene(key: SceneKey, data?: unknown) {
+    if (!SCENES[key] && !CONTENT.includes(key)) return; // what goes with another scene can't stand alone
     // In the middle of a frame the engine would add the new scene before it removes the old ones.
     if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, data));
     else this.switchToScene(key, data);
@@ -314,8 +318,7 @@ export class Game extends Phaser.Game {
   }
 
   private startScene(key: SceneKey, data: unknown) {
-    const Scene = SCENES[key];
-    if (!Scene) return;
+    const Scene = SCENES[key]!;
     console.log(this.TAG, 'adding scene with key', key);
     this.scene.add(key, new Scene({ game: this, key }, data), true);
   }

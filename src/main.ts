@@ -1,10 +1,8 @@
 import Phaser from 'phaser';
 import './engine/clock';
-import { BootScene } from './content/BootScene';
 import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FlowerPackManager } from './content/FlowerPackManager';
-import { StaticLoaderScene } from './content/StaticLoaderScene';
 import { AmbienceManager } from './core/AmbienceManager';
 import { MusicManager } from './core/MusicManager';
 import { SceneKey } from './core/SceneKey';
@@ -18,7 +16,6 @@ import { installEngineExtensions } from './engine/installEngineExtensions';
 import { Game } from './Game';
 import { WalkthroughManager } from './guidance/WalkthroughManager';
 import { ActivityTracker } from './services/ActivityTracker';
-import { DownloadScene } from './services/DownloadScene';
 import { describeError, describeRejection, report } from './services/errorReports';
 import { offerToLeave } from './services/offerToLeave';
 
@@ -68,12 +65,6 @@ function createGame() {
   addEventListener('pagehide', () => onLeavingPage(game));
   addServices(game);
   installEngineExtensions();
-  for (const [key, Scene] of Object.entries({
-    [SceneKey.BOOT]: BootScene,
-    [SceneKey.STATIC_LOADER]: StaticLoaderScene,
-    [SceneKey.DOWNLOAD_SCENE]: DownloadScene,
-  }))
-    game.scene.add(key, new Scene({ game, key }));
   void loadFont();
   if (deviceType.isAndroid()) deviceScreen.enableAutoGameResize(game);
   else deviceScreen.game = game;
@@ -142,7 +133,7 @@ async function startGame(game: Game) {
   game.dailyChallengeManager = new DailyChallengeManager(game);
   game.flowerPackManager = new FlowerPackManager(game);
   await readAppVersion(game);
-  game.scene.start(SceneKey.BOOT);
+  game.changeScene(SceneKey.BOOT);
 }
 
 async function readAppVersion(game: Game) {

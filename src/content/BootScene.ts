@@ -15,6 +15,12 @@ const YELLOW = 'color: #ffff00;';
 const SIGN_IN_Y = 940;
 const MIDDLE = 960;
 
+/** What no screen can do without also comes with the code, for the day when its file can't be had. */
+const ESSENTIALS = {
+  en: () => import('../../art/boot/json/localization/en.json'),
+  economyConfiguration: () => import('../../art/boot/json/economy/economyConfiguration.json'),
+};
+
 /** The first screen of every run: sky, title, and the button that starts the game. */
 export class BootScene extends LoadingScene {
   readonly STANDARD_ASPECT_RATIO = 1.78;
@@ -33,10 +39,7 @@ export class BootScene extends LoadingScene {
   preload() {
     console.log(`${TAG}Loading assets from splashAssets.json`, YELLOW);
     this.load.pack('splashAssets', './assets/splashAssets.json');
-    for (const time of ['nightSpecific', 'daySpecific'])
-      this.load.json(`splashAssets_${time}_json`, `./assets/splashAssets_${time}.json`);
-    const now = this.game.isNight ? 'splashAssets_nightSpecific' : 'splashAssets_daySpecific';
-    this.load.pack(now, `./assets/${now}.json`);
+    this.queueForTimeOfDay('splashAssets');
   }
 
   create() {
@@ -48,7 +51,7 @@ export class BootScene extends LoadingScene {
     game.tracker.bootTime.startSession();
     MusicPlaylist.mainTheme(this);
     game.createAdmob();
-    game.addModules();
+    if (!game.api) game.addModules(); // the game may come back here
     this.devOptions();
     void this.loadBootAssets();
   }
@@ -58,22 +61,21 @@ export class BootScene extends LoadingScene {
     const { deviceType, deviceScreen, config } = this.game;
     if (deviceType.isDesktop()) return;
     const { width, height } = deviceScreen.getResolution(deviceType.isIOS());
-    if (width !== config.width || height !== config.height) deviceScreen.resizeGame(width, height);
+    if (width === config.width && height === config.height) return;
+    Object.assign(config, { width, height });
+    this.scale.setGameSize(width, height); // at once, for the sky to fill it
   }
 
   devOptions() {
-    const id = String(this.game.deviceType.isDesktop() ? this.deviceId : this.game.playerData.getGlobal().device?.uuid);
+    const id = String(this.deviceId);
     console.warn('Your Id:', id);
     if (settings.developerDevices.includes(id)) {
       console.error('%cDev mode activated', 'color: red; font-size: 45px;');
       this.game.inDevMode = true;
     }
     if (settings.debugDevices.includes(id)) this.game.debugHiddenItems = this.game.plantFlowersInstantly = true;
-    if (settings.darkStartDevices.includes(id)) {
-      this.game.deviceScreen.showGame('#000');
-      return;
-    }
-    this.cameras.main.setBackgroundColor(0xffffff).fadeIn(500, 255, 255, 255);
+    if (!settings.darkStartDevices.includes(id))
+      this.cameras.main.setBackgroundColor(0xffffff).fadeIn(500, 255, 255, 255);
   }
 
   async loadBootAssets() {
@@ -84,7 +86,14 @@ export class BootScene extends LoadingScene {
     const failed = await runLoader(this.load).catch(() => undefined);
     if (!failed) return; // the scene was closed
     if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
-    await this.onBootAssetsLoaded();
+    await this.fillGaps();
+    if (this.isAlive) await this.onBootAssetsLoaded();
+  }
+
+  private async fillGaps() {
+    const { json } = this.cache;
+    for (const [key, bring] of Object.entries(ESSENTIALS))
+      if (!json.exists(key)) json.add(key, (await bring()).default);
   }
 
   async onBootAssetsLoaded() {
@@ -103,6 +112,7 @@ export class BootScene extends LoadingScene {
   }
 
   loadEconomy() {
+    this.game.economy.removeAllCategories();
     this.game.economy.loadConfig(this.cache.json.get('economyConfiguration'));
   }
 
@@ -165,7 +175,6 @@ export class BootScene extends LoadingScene {
   }
 
   changeScene() {
-    this.scene.start(SceneKey.DOWNLOAD_SCENE);
-    this.scene.remove();
+    this.game.changeScene(SceneKey.DOWNLOAD_SCENE);
   }
 }

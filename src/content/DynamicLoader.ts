@@ -15,8 +15,8 @@ export class DynamicLoader extends Phaser.Loader.LoaderPlugin {
     if (failed.length) throw new Error(`not loaded: ${failed.join(', ')}`);
   }
 
-  /** An engine loader forgets its scene when it is destroyed, but trips when that happens twice. */
+  /** The engine's loader trips when it is destroyed twice, or after its scene. */
   override destroy() {
-    if (this.scene) super.destroy();
+    if (this.systems?.events) super.destroy();
   }
 }

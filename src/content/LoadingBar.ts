@@ -9,7 +9,6 @@ interface LoadingBarConfig {
   y: number;
   width: number;
   shouldAnimateThreeDots: boolean;
-  text?: string;
 }
 
 const DOT_TIME = 333;
@@ -18,15 +17,14 @@ const DOT_TIME = 333;
 export class LoadingBar extends Phaser.GameObjects.Container {
   readonly image: FillBar;
   readonly line: VerdaText;
-  private text: string;
+  private text = '';
   private dots = 0;
   private timer?: Phaser.Time.TimerEvent;
 
-  constructor({ scene, x, y, width, shouldAnimateThreeDots, text = '' }: LoadingBarConfig) {
+  constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
     super(scene, x, y);
-    this.text = text;
     this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: true });
-    this.line = new VerdaText(scene, 0, 62, text, TextStyles.VERSION);
+    this.line = new VerdaText(scene, 0, 62, '', TextStyles.POPUP.loader_bar);
     this.add([this.image, this.line]);
     if (!shouldAnimateThreeDots) return;
     this.timer = scene.time.addEvent({ delay: DOT_TIME, loop: true, callback: () => this.step() });

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { GameScene, type GameSceneConfig } from '../core/GameScene';
+import { findPicture } from '../ui/findPicture';
 import { NightStar } from '../ui/NightStar';
 import { ScalingContainer } from '../ui/ScalingContainer';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
@@ -58,6 +59,19 @@ export class LoadingScene extends GameScene {
     this.shouldAnimateThreeDots = config.shouldAnimateThreeDots ?? true;
   }
 
+  /**
+   * Queues the pictures that only this time of day needs. Both lists stay at hand under their names and "_json": when
+   * day turns into night, they tell what to take away.
+   */
+  protected queueForTimeOfDay(list: string) {
+    const { json } = this.cache;
+    const [now, later] = this.game.isNight ? ['night', 'day'] : ['day', 'night'];
+    const name = `${list}_${now}Specific`;
+    this.load.pack(name, `./assets/${name}.json`);
+    this.load.once(`filecomplete-packfile-${name}`, () => json.add(`${name}_json`, json.get(name)));
+    this.load.json(`${list}_${later}Specific_json`, `./assets/${list}_${later}Specific.json`);
+  }
+
   buildScreen(withBar = true, withText = true) {
     this.createSky();
     this.createStars();
@@ -73,9 +87,9 @@ export class LoadingScene extends GameScene {
   private createSky() {
     const { width, height } = this.scale;
     const sky = this.game.isNight ? 'splashSkyHigh_night' : 'splashSkyHigh_day';
-    const [key, frame] = this.textures.exists(sky) ? [sky] : [SpritesheetKey.MAIN_MENU, 'splashBackground'];
+    const picture = this.textures.exists(sky) ? sky : ([SpritesheetKey.MAIN_MENU, 'splashBackground'] as const);
     this.highSky = this.add
-      .image(width / 2, height, key, frame)
+      .image(width / 2, height, ...findPicture(this, picture))
       .setOrigin(0.5, 1)
       .setDisplaySize(width, height);
   }
@@ -89,7 +103,7 @@ export class LoadingScene extends GameScene {
   }
 
   createSplash() {
-    this.splash = this.add.image(960, 450, 'verdaluneSplash').setScale(1.1);
+    this.splash = this.add.image(960, 450, ...findPicture(this, 'verdaluneSplash')).setScale(1.1);
     this.scalingContainer.add(this.splash);
   }
 
@@ -119,17 +133,17 @@ export class LoadingScene extends GameScene {
     this.loader = undefined;
   }
 
-  /** The id by which helpers find a player. */
   get deviceId() {
-    const { uuid } = this.game.playerData.getGlobal().device ?? {};
-    return this.game.deviceType.isDesktop() ? this.game.api?.device_id : `vd@${uuid}`;
+    const { deviceType, api, playerData } = this.game;
+    return deviceType.isDesktop() ? api?.device_id : playerData.getGlobal().device.uuid;
   }
 
   createText(animate = false) {
     const y = animate ? TEXT_BELOW : TEXT_Y;
     const version = `${this.game.localization?.system.version ?? 'Version'}: ${this.game.versionNumber}`;
     this.versionText = new VerdaText(this, 150, y, version, TextStyles.VERSION).setOrigin(0, 0);
-    this.idText = new VerdaText(this, 1770, y, `ID: ${this.deviceId}`, TextStyles.VERSION).setOrigin(1, 0);
+    const id = `ID: ${this.game.deviceType.isDesktop() ? '' : 'vd@'}${this.deviceId}`; // by which helpers find a player
+    this.idText = new VerdaText(this, 1770, y, id, TextStyles.VERSION).setOrigin(1, 0);
     const texts = [this.versionText, this.idText];
     this.scalingContainer.add(texts);
     if (animate) this.tweens.add({ targets: texts, y: TEXT_Y, duration: 600, ease: 'Expo.easeOut' });

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
+import { BlurPipeline } from '../engine/BlurPipeline';
 import { CustomLoader } from './CustomLoader';
 import { FlowerLoader } from './FlowerLoader';
 import { LoadingScene } from './LoadingScene';
@@ -13,23 +14,22 @@ const LEVEL_SONGS = [
   'levelScene_theNymphsTea',
 ];
 const EXPLANATIONS = 'assets/dynamic/walkthrough/visual';
+const { FILE_COMPLETE, FILE_LOAD_ERROR } = Phaser.Loader.Events;
 
 /** Loads everything the menu and the first level stand on, and then opens the menu. */
 export class StaticLoaderScene extends LoadingScene {
   customLoader?: CustomLoader;
   loaderAssetsPercent = 100;
   customLoaderAssetsPercent = 0;
-
-  get level() {
-    return this.game.playerData.getGlobal().current_level;
-  }
-
-  get chapter() {
-    return this.game.playerData.getGlobal().current_chapter;
-  }
+  /** Lists of files that are still to arrive. Until then nobody knows how much there is to load. */
+  private listsToCome = 0;
 
   init() {
     this.buildScreen();
+  }
+
+  override createLoaderText() {
+    this.loader?.setText(this.game.localization.system.loaderBar.loading);
   }
 
   preload() {
@@ -40,17 +40,18 @@ export class StaticLoaderScene extends LoadingScene {
     this.queueExplanations();
     this.queueFlowers();
     this.updateAssetsPercent();
-    this.load.on(Phaser.Loader.Events.FILE_COMPLETE, (_key: string, type: string) => {
-      if (type === 'packfile') this.updateAssetsPercent(); // a list brings its files with it
+    this.listsToCome = [...this.load.list].filter(({ type }) => type === 'packfile').length;
+    this.load.on(FILE_COMPLETE, (_key: string, type: string) => {
+      if (type !== 'packfile') return;
+      this.listsToCome--;
+      this.updateAssetsPercent();
     });
+    this.load.on(FILE_LOAD_ERROR, ({ key }: Phaser.Loader.File) => console.error(`${TAG}not loaded:`, ORANGE, key));
   }
 
   private queueStaticAssets() {
     this.load.pack('staticAssets', './assets/staticAssets.json');
-    const now = this.game.isNight ? 'staticAssets_nightSpecific' : 'staticAssets_daySpecific';
-    this.load.pack(now, `./assets/${now}.json`);
-    for (const list of ['staticAssets_nightSpecific', 'staticAssets_daySpecific'])
-      this.load.json(`${list}_json`, `./assets/${list}.json`);
+    this.queueForTimeOfDay('staticAssets');
   }
 
   private queueSongs() {
@@ -85,13 +86,14 @@ export class StaticLoaderScene extends LoadingScene {
   }
 
   override onProgress(progress: number) {
-    this.loader?.setValue(progress * this.loaderAssetsPercent);
+    if (!this.listsToCome) this.loader?.setValue(progress * this.loaderAssetsPercent);
   }
 
   async create() {
     this.game.timelineLogger.log('StaticLoader');
     await this.startCustomLoader();
     if (!this.isAlive) return;
+    BlurPipeline.register(this);
     this.customLoader?.destroy();
     this.transition();
   }

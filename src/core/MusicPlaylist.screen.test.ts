@@ -43,3 +43,13 @@ test('a song that arrives after another one was asked for stays silent', async (
   await MusicPlaylist.loadAndPlay(scene, 'slow song');
   expect(music.play).toHaveBeenCalledWith('slow song', undefined);
 });
+
+test('a song that is missing stays silent and can be asked for again', async () => {
+  vi.mocked(DynamicLoader.prototype.startLoading).mockRejectedValueOnce(new Error('not loaded'));
+  await MusicPlaylist.mainTheme(scene);
+  await MusicPlaylist.loadAndPlay(scene, 'lost song');
+  expect(scene.game).toMatchObject({ songHasStarted: false });
+  arrive('lost song');
+  await MusicPlaylist.loadAndPlay(scene, 'lost song');
+  expect(music.play).toHaveBeenCalledWith('lost song', undefined);
+});

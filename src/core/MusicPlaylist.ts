@@ -1,4 +1,4 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { DynamicLoader } from '../content/DynamicLoader';
 import type { Game } from '../Game';
 import type { SoundConfig } from './CustomSoundManager';
@@ -64,7 +64,7 @@ async function playLooped(scene: Scene | undefined, key: string) {
   if (scene) await MusicPlaylist.loadAndPlay(scene, key, true);
 }
 
-/** Fails with the song, but not when the screen that wanted it has closed meanwhile. */
+/** A song that can't be had stays silent; so does one whose screen has closed meanwhile. */
 async function load(scene: Scene, key: string) {
   const { loader: tracker } = hub(scene).tracker;
   const loader = new DynamicLoader(scene);
@@ -73,7 +73,7 @@ async function load(scene: Scene, key: string) {
   try {
     await loader.startLoading();
   } catch (error) {
-    if (scene.sys.settings.status < Phaser.Scenes.SHUTDOWN) throw error;
+    console.warn('[PLAY_MUSIC] -', error);
   } finally {
     tracker.endDynamicLoadingSession();
   }

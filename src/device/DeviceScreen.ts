@@ -137,13 +137,11 @@ export class DeviceScreen {
   }
 
   /** Lifts the curtain over the game once there is something to see. */
-  showGame(background = '#000') {
+  showGame() {
     const { body } = this.view.document;
     const container = this.view.document.getElementById('gameContainer');
-    body.style.background = background;
-    if (!container) return;
-    container.style.background = background;
-    container.style.visibility = 'visible';
+    body.style.background = '#000';
+    if (container) Object.assign(container.style, { background: '#000', visibility: 'visible' });
   }
 
   private facility() {

@@ -1,10 +1,14 @@
+import { LoadingScene } from '../content/LoadingScene';
 import { openStoryLevel } from '../content/storyLevel';
 import { DevCheats } from '../core/cheats';
 import { FpsMeter } from '../core/FpsMeter';
-import { GameScene } from '../core/GameScene';
 
 /** The way into the game. As long as there is no valley to stay in, it leads on to the next level. */
-export class MainMenuScene extends GameScene {
+export class MainMenuScene extends LoadingScene {
+  init() {
+    this.buildScreen(false, false);
+  }
+
   async create() {
     this.game.timelineLogger.log('MainMenu');
     this.game.isColdStarted = false;

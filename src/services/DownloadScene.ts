@@ -1,10 +1,14 @@
 import { ChapterLevelLoader } from '../content/ChapterLevelLoader';
 import { FlowerLoader } from '../content/FlowerLoader';
-import { GameScene } from '../core/GameScene';
+import { LoadingScene } from '../content/LoadingScene';
 import { SceneKey } from '../core/SceneKey';
 
 /** Finds out what there is to play before the game goes on. Without a server that is what the device holds. */
-export class DownloadScene extends GameScene {
+export class DownloadScene extends LoadingScene {
+  init() {
+    this.buildScreen();
+  }
+
   async create() {
     const { chapterManager, flowerPackManager } = this.game;
     this.game.timelineLogger.log('DownloadScene');
@@ -13,7 +17,7 @@ export class DownloadScene extends GameScene {
     chapterManager.continueStory();
     flowerPackManager.continueGrowing();
     await Promise.all([this.loadFlowers(), this.loadChapter()]);
-    if (this.isAlive) this.scene.start(SceneKey.STATIC_LOADER);
+    if (this.isAlive) this.game.changeScene(SceneKey.STATIC_LOADER);
   }
 
   /** A list that can't be loaded costs only its flowers. */

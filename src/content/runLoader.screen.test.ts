@@ -1,0 +1,28 @@
+import Phaser from 'phaser';
+import { expect, onTestFinished, test } from 'vitest';
+import { stage } from '../engine/stage';
+import { runLoader } from './runLoader';
+
+const file = (text: string) => URL.createObjectURL(new Blob([text]));
+const picture = () => new OffscreenCanvas(4, 4).getContext('2d')!.canvas.convertToBlob().then(URL.createObjectURL);
+
+test('a file that is missing or not what it says costs only itself', async () => {
+  const { load, cache, sys } = await stage(Phaser.Scene);
+  const context = new AudioContext();
+  const { audio } = sys.game.config;
+  audio.noAudio = false; // of the game that all tests share
+  onTestFinished(() => {
+    audio.noAudio = true;
+  });
+  load.json('missing', 'nothing/here.json').json('cut short', file('{"a":')).pack('no list', file('<html>'));
+  load.image('no picture', file('text')).audio({ key: 'no sound', url: file('text'), context });
+  load.atlas('no atlas', await picture(), file('null'));
+  load.bitmapFont('no font', await picture(), file('<font/>'));
+  load.pack('list', file(JSON.stringify({ data: { files: [{ type: 'json', key: 'listed', url: file('[1]') }] } })));
+  load.json('fine', file('{"a":1}'));
+  sys.pause(); // as when the app is put away
+  const failed = await runLoader(load);
+  const bad = ['cut short', 'missing', 'no atlas', 'no font', 'no list', 'no picture', 'no sound'];
+  expect(failed.sort()).toEqual(bad);
+  expect([cache.json.get('fine'), cache.json.get('listed')]).toEqual([{ a: 1 }, [1]]);
+});
