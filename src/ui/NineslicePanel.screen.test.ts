@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play, stage, texture } from '../engine/stage';
+import { AnimatedNineslice } from './AnimatedNineslice';
 import { NinesliceBlueprint } from './NinesliceBlueprint';
 import { NineslicePanel } from './NineslicePanel';
 import { PanelDecor } from './PanelDecor';
@@ -72,6 +73,7 @@ test('a missing picture leaves a gap and is reported once', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const decor = [1, 2].map(() => makePanel(PanelDecor.GNOME).topCenterDecor!);
   expect(decor.map(image => image.texture.key)).toEqual(['__DEFAULT', '__DEFAULT']);
-  expect(warn).toHaveBeenCalledTimes(1);
+  expect(new AnimatedNineslice({ scene, texture: 'gnome', width: 300, height: 90 }).width).toBe(300);
+  expect(warn).toHaveBeenCalledTimes(2);
   warn.mockRestore();
 });

@@ -50,6 +50,13 @@ test('a button that does not close may be pressed again', async () => {
   expect([told, onDestroy.mock.calls.length]).toEqual([['confirm', 'confirm'], 2]);
 });
 
+test('an answer given while the popup closes comes too late', async () => {
+  const { popup, told } = await ask({ hasOneOption: true });
+  tapOn(popup.btn_cancel);
+  tapOn(popup.btn_confirm);
+  expect(told).toEqual(['cancel']);
+});
+
 test('a long message keeps clear of the buttons', async () => {
   const { popup } = await ask({ messageText: 'Your garden grows while you are away, and it is thirsty. '.repeat(3) });
   const { bottom } = popup.descriptionText.getBounds();

@@ -54,7 +54,7 @@ export class PopUpConfirm extends PopupAbstract {
   labels!: LanguageTable['system'];
   descriptionText!: VerdaText;
   btn_confirm?: Button;
-  /** False once an answer has been given. */
+  /** False once an answer has been given, or the popup closes without one. */
   buttonInputEnabled = true;
 
   constructor(config: PopUpConfirmConfig) {
@@ -148,6 +148,11 @@ export class PopUpConfirm extends PopupAbstract {
     this.btn_cancel = this.addButton(x, y, look, () => this.reject());
   }
 
+  override onCancel(): void {
+    this.buttonInputEnabled = false;
+    super.onCancel();
+  }
+
   override destroy(fromScene?: boolean): void {
     super.destroy(fromScene);
     this.btn_confirm = undefined;
@@ -166,9 +171,7 @@ export class PopUpConfirm extends PopupAbstract {
     if (!this.buttonInputEnabled) return;
     this.emit(PopupAbstract.Events.CONFIRM);
     this.onDestroy?.();
-    if (!this.shouldCloseOnConfirm) return;
-    this.buttonInputEnabled = false;
-    this.onCancel();
+    if (this.shouldCloseOnConfirm) this.onCancel();
   }
 
   private reject(): void {
