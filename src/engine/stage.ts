@@ -110,6 +110,8 @@ async function boot() {
     render: { antialiasGL: false },
   });
   await new Promise(ok => started.events.once(Phaser.Core.Events.READY, ok));
+  const { renderNodes } = started.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+  renderNodes.setMaxParallelTextureUnits(1); // else a program is compiled for each number of textures that meet
   started.loop.stop(); // no requestAnimationFrame from here on
   started.loop.resetDelta = () => {}; // a focus change would bring real time back
   started.loop.time = started.loop.lastTime = 0;
