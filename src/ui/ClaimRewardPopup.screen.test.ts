@@ -75,6 +75,18 @@ test('a reward whose popup never opened is offered again, by one popup at a time
   expect([save.rewardsToClaim.length, updateResource.mock.calls.length]).toEqual([1, 2]);
 });
 
+test('a popup that is taken away while its rewards fly keeps them for another time', async () => {
+  const { popup } = offer({ shouldAddToManager: false });
+  const end = popup.initialize();
+  await play(500);
+  tapOn(popup.btn_claim);
+  await play(300);
+  popup.destroy();
+  await play(1000);
+  await end;
+  expect([save.rewardsToClaim.length, updateResource.mock.calls.length]).toEqual([1, 0]);
+});
+
 test('instant rewards belong to the player when the popup opens; one without rewards still closes', async () => {
   const instant = offer({ instantRegister: true });
   expect([updateResource.mock.calls.length, save.rewardsToClaim]).toEqual([2, []]);

@@ -198,6 +198,7 @@ export class ClaimRewardPopup extends PopupAbstract {
   /** One reward after the other. */
   private async flyRewards(): Promise<void> {
     for (const reward of this.rewardObjects) {
+      if (!this.scene) return; // closed meanwhile: the rewards wait in the save
       this.flyReward(reward);
       await this.wait(BETWEEN_FLIGHTS);
     }

@@ -79,15 +79,13 @@ test('a popup that never opened takes nothing from the open one', () => {
   expect([told, game.inPopUp]).toEqual([[DESTROY], true]);
 });
 
-test('a listener that fails does not leave the popup standing', async () => {
-  const { popup } = open();
-  popup.on(CANCEL, () => {
+test.each([CANCEL, DESTROY])('a listener of "%s" that fails does not leave the popup standing', async event => {
+  const { popup } = open({ shouldAnimateCreation: false });
+  popup.on(event, () => {
     throw new Error('a flower is missing');
   });
-  await play(400);
   expect(() => popup.onCancel()).toThrow('a flower is missing');
-  await play(500);
-  expect([popup.scene, game.inPopUp]).toEqual([undefined, false]);
+  expect([popup.scene, game.inPopUp, scene.children.length]).toEqual([undefined, false, 0]);
 });
 
 test('popups leave nothing behind', async () => {

@@ -312,12 +312,15 @@ export class PopupGeneric extends ScalingContainer {
     PopupGeneric.currentlyActivePopups.delete(this.__hash);
     this.stopTweens();
     this.parentContainer?.remove(this);
-    this.emit(PopupEvents.DESTROY, this, fromScene); // while all is still there
-    this.removeAllListeners();
-    this.background?.destroy();
-    this.background = undefined;
-    this.backgroundImage = undefined;
-    super.destroy(fromScene);
+    try {
+      this.emit(PopupEvents.DESTROY, this, fromScene); // while all is still there
+    } finally {
+      this.removeAllListeners();
+      this.background?.destroy();
+      this.background = undefined;
+      this.backgroundImage = undefined;
+      super.destroy(fromScene);
+    }
   }
 
   protected async _animateCreation(): Promise<void> {
