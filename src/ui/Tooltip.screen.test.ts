@@ -70,11 +70,12 @@ test('a pointer without words goes at the next tap anywhere', async () => {
 test.each([0, 20, 400, 1000])('hidden after %i ms, a tooltip leaves nothing behind', async age => {
   const listeners = scene.input.listenerCount('pointerdown');
   const { tooltip, closed } = make({ ...now, shouldDarkenTheBackground: true, button1_label: 'Okay' });
-  if (age) void tooltip.initialize();
+  const shown = age && tooltip.initialize();
   await play(age);
   void tooltip.hideAndDestroy();
   void tooltip.hideAndDestroy();
   await play(2000);
+  await shown; // whoever waited for it goes on
   expect([closed.mock.calls.length, scene.children.length, scene.tweens.getTweens().length]).toEqual([1, 0, 0]);
   expect(scene.input.listenerCount('pointerdown')).toBe(listeners);
 });

@@ -427,12 +427,13 @@ export class Tooltip extends Phaser.GameObjects.Container {
     }
   }
 
-  /** Ends with the animation. When the tooltip goes first, nobody waits any longer. */
+  /** Ends with the animation, or with the tooltip when that goes first: its owner may be waiting. */
   private play(targets: unknown, change: Change): Promise<void> {
     return new Promise(resolve => {
       const present = [targets].flat().filter(target => target !== undefined);
-      if (present.length) this.scene.tweens.add({ targets: present, ...change, onComplete: () => resolve() });
-      else resolve();
+      if (!present.length) resolve();
+      else this.scene.tweens.add({ targets: present, ...change, onComplete: () => resolve() });
+      this.once(Phaser.GameObjects.Events.DESTROY, () => resolve());
     });
   }
 }
