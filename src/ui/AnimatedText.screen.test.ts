@@ -20,12 +20,11 @@ test.each([AnimatedText, AnimatedVerdaText])('%o: the dots come and go', async F
 });
 
 test('pops in and out, and a change of mind counts', async () => {
-  const text = await make(AnimatedVerdaText, { initiallyVisible: false, maxWidth: 50 });
+  const text = await make(AnimatedVerdaText, { initiallyVisible: false });
   expect(text).toMatchObject({ visible: false, alpha: 0 });
   text.show();
   await play(540);
   expect(text).toMatchObject({ visible: true, alpha: 1, scale: 1 });
-  expect(text.getBounds().width).toBeCloseTo(50, 0);
   text.hide();
   await play(200);
   text.show();
@@ -33,9 +32,10 @@ test('pops in and out, and a change of mind counts', async () => {
   expect(text.alpha).toBe(1);
 });
 
-test('what is always visible never hides', async () => {
-  const text = await make(AnimatedText, { alwaysVisible: true });
+test('what is always visible fits and never hides', async () => {
+  const text = await make(AnimatedText, { alwaysVisible: true, maxWidth: 50 });
   text.hide();
   await play(1200);
   expect(text.alpha).toBe(1);
+  expect(text.getBounds().width).toBeCloseTo(50, 0);
 });

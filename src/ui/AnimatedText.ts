@@ -23,6 +23,7 @@ export class AnimatedText extends Phaser.GameObjects.Container {
   readonly maxWidth?: number;
   readonly alwaysVisible: boolean;
   readonly shouldAnimateThreeDots: boolean;
+  /** To this it pops in, however small it was made to fit at first. */
   readonly initialScale: number;
   /** Without the moving dots. */
   initialText: string;
@@ -83,7 +84,7 @@ export class AnimatedText extends Phaser.GameObjects.Container {
 
   private fit() {
     const { maxWidth, textObject } = this;
-    if (maxWidth && textObject.displayWidth > maxWidth) textObject.setScale(maxWidth / textObject.displayWidth);
+    if (maxWidth && textObject.displayWidth > maxWidth) this.setScale(maxWidth / textObject.displayWidth);
   }
 
   private animate(look: { scale: number; alpha: number; duration: number }) {
