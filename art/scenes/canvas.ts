@@ -49,6 +49,35 @@ export async function draw(svg: string, frame: Frame): Promise<Layer> {
   return { ...frame, data: await once(source, () => rasterise(source)) };
 }
 
+/** What is larger than this in pixels is drawn once: its edges show least, and would take longest. */
+const LARGE = 400_000;
+
+/** Pixels of a frame of a drawing with smooth edges: drawn at twice the size and halved. */
+export async function drawFine(svg: string, frame: Frame): Promise<Layer> {
+  if (frame.width * frame.height > LARGE) return draw(svg, frame);
+  const source = drawing(svg, frame, 2);
+  return { ...frame, data: await once(source, async () => halved(await rasterise(source), frame)) };
+}
+
+function halved(fine: Buffer, { width, height }: Frame): Buffer {
+  const data = Buffer.alloc(width * height * 4);
+  const line = width * 8;
+  for (let y = 0, to = 0; y < height; y++) {
+    for (let x = 0, from = y * 2 * line; x < width; x++, from += 8, to += 4) {
+      let [r, g, b, sum] = [0, 0, 0, 0];
+      for (const i of [from, from + 4, from + line, from + line + 4]) {
+        const alpha = fine[i + 3]!;
+        sum += alpha;
+        r += fine[i]! * alpha;
+        g += fine[i + 1]! * alpha;
+        b += fine[i + 2]! * alpha;
+      }
+      if (sum) [data[to], data[to + 1], data[to + 2], data[to + 3]] = [r / sum, g / sum, b / sum, sum / 4];
+    }
+  }
+  return data;
+}
+
 /** The whole picture drawn small and enlarged: soft, as the eye sees what it doesn't look at. */
 export function outOfFocus(svg: string): Promise<Buffer> {
   const source = drawing(svg, wholePicture, 1 / 3);

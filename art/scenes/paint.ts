@@ -1,4 +1,4 @@
-import { draw, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, WIDTH, wholePicture } from './canvas';
+import { draw, drawFine, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, WIDTH, wholePicture } from './canvas';
 import type { Standing, Step } from './layout';
 import { type Lit, light } from './light';
 import type { Art, Place } from './place';
@@ -39,38 +39,10 @@ async function drawThing(thing: Standing, place: Place): Promise<Layer> {
   const frame = turned(prop, scale, turn, pivot);
   const nail = on === 'wall' && prop.nail ? nailAt(prop.nail) : '';
   const copy = `rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-prop.width / 2} ${-pivot})`;
-  const bare = await draw(`<g transform="${copy}">${dressed(prop, thing.a, thing.b)}${nail}</g>`, frame);
-  smoothEdge(bare);
+  const bare = await drawFine(`<g transform="${copy}">${dressed(prop, thing.a, thing.b)}${nail}</g>`, frame);
   const placed = { ...bare, x: Math.round(thing.x + frame.x), y: Math.round(thing.y + frame.y) };
   const stands = !hangs && on !== 'wall';
   return light(placed, place.light, { foot: stands ? -frame.y : undefined, wall, shade, round: 1 });
-}
-
-/** The ink leaves hard steps along outlines: each pixel there takes over a little from its neighbours. */
-function smoothEdge({ width, height, data }: Layer): void {
-  const source = Buffer.from(data);
-  const weights = [1, 2, 1, 2, 4, 2, 1, 2, 1];
-  const steps = [-1, 0, 1].flatMap(row => [-1, 0, 1].map(column => (row * width + column) * 4));
-  for (let y = 1; y < height - 1; y++) {
-    for (let x = 1; x < width - 1; x++) {
-      const i = (y * width + x) * 4;
-      const alpha = source[i + 3]!;
-      const [left, right] = [source[i - 1]!, source[i + 7]!];
-      const [above, below] = [source[i + 3 - width * 4]!, source[i + 3 + width * 4]!];
-      if (alpha === left && alpha === right && alpha === above && alpha === below) continue;
-      let [sum, r, g, b] = [0, 0, 0, 0];
-      for (let k = 0; k < 9; k++) {
-        const o = i + steps[k]!;
-        const share = weights[k]! * source[o + 3]!;
-        sum += share;
-        r += source[o]! * share;
-        g += source[o + 1]! * share;
-        b += source[o + 2]! * share;
-      }
-      if (!sum) continue;
-      [data[i], data[i + 1], data[i + 2], data[i + 3]] = [r / sum, g / sum, b / sum, sum / 16];
-    }
-  }
 }
 
 const nailAt = ([x, y]: [number, number]) =>
@@ -87,11 +59,14 @@ function turned({ width, height }: Prop, scale: number, turn: number, pivot: num
   return { x, y, width: Math.ceil(Math.max(...xs)) + 6 - x, height: Math.ceil(Math.max(...ys)) + 6 - y };
 }
 
+/** Only the ink leaves hard steps along outlines. */
+const inked = /url\(#(ink|room)/;
+
 async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | undefined> {
   if (far) return { ...wholePicture, data: await outOfFocus(art) };
   const extent = await extentOf(art, 30);
   if (!extent) return;
-  const layer = await draw(art, extent);
+  const layer = await (inked.test(art) ? drawFine : draw)(art, extent);
   await brushOver(layer);
   if (!round) return layer;
   return light(layer, place.light, { wall: true, shade: 0, round: round * 0.6 });
