@@ -32,6 +32,13 @@ test('a change too small to be seen moves and reports nothing', () => {
   expect(reports).toEqual(['not-empty']);
 });
 
+test('a bar filled while it has yet to grow shows its value in the end', () => {
+  const { bar } = make();
+  bar.setScale(0);
+  bar.setValue(50);
+  expect(bar.fillBar.x).toBeCloseTo(bar.fillBar.displayWidth / 2);
+});
+
 test.each([720, 768, 1080])(
   'on a screen %i high, the garden bar counts its parts and reports once that it is full',
   height => {

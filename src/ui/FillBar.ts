@@ -144,7 +144,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.isAscending = this.value > this.previousNormalizedValue;
     this.previousNormalizedValue = this.value;
 
-    const steps = (this.barWidth * this.scaleX) / 100;
+    const steps = (this.barWidth * this.scaleToSet) / 100; // not by its scale of now: it may just be growing
     const shown = Math.round(this.value * steps) / steps;
     const pixel = Math.round((shown / 100) * this.fillBar.displayWidth);
     const hasMoved = pixel !== this.previousPixelToSet;
