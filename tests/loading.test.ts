@@ -1,5 +1,6 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import type { ChapterConfig } from '../src/content/ContentTypes';
 
 let browser: Browser;
 let context: BrowserContext;
@@ -14,7 +15,10 @@ beforeEach(async () => {
     localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } }));
   });
 });
-afterEach(() => context.close());
+afterEach(async () => {
+  await context.unrouteAll({ behavior: 'ignoreErrors' });
+  await context.close();
+});
 
 async function open() {
   const page = await context.newPage();
@@ -31,13 +35,15 @@ async function pressStart(page: Page) {
 
 test('without a connection the story goes on where it was, and no file is fetched twice', async () => {
   const fetched: string[] = [];
-  // As in an app: all files are at hand, though the device is offline. The first chapter stands in for the sixth.
+  // As in an app: all files are at hand, though the device is offline. The first place of all stands in for that level.
   await context.route('**/*', async route => {
     const url = route.request().url();
     fetched.push(url);
-    const response = await route.fetch({ url: url.replace('chapter6', 'chapter1') });
-    if (url.endsWith('chapter6/data.json')) await route.fulfill({ json: { ...(await response.json()), chapter: 6 } });
-    else await route.fulfill({ response });
+    const response = await route.fetch({ url: url.replace('chapter6', 'chapter1').replace('level2', 'level1') });
+    if (!url.endsWith('chapter6/data.json')) return route.fulfill({ response });
+    const chapter: ChapterConfig = await response.json();
+    const levels = chapter.levels.map(({ id }) => ({ ...chapter.levels[0], id }));
+    await route.fulfill({ json: { ...chapter, chapter: 6, levels } });
   });
   await context.setOffline(true);
   const page = await open();

@@ -34,7 +34,6 @@ export class StaticLoaderScene extends LoadingScene {
 
   preload() {
     this.game.tracker.loader.startSession();
-    this.load.imageLoadType = 'HTMLImageElement';
     this.queueStaticAssets();
     this.queueSongs();
     this.queueExplanations();

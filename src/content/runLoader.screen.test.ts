@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { expect, onTestFinished, test } from 'vitest';
-import { stage } from '../engine/stage';
+import { pixel, stage } from '../engine/stage';
 import { runLoader } from './runLoader';
 
 const file = (text: string) => URL.createObjectURL(new Blob([text]));
@@ -25,4 +25,20 @@ test('a file that is missing or not what it says costs only itself', async () =>
   const bad = ['cut short', 'missing', 'no atlas', 'no font', 'no list', 'no picture', 'no sound'];
   expect(failed.sort()).toEqual(bad);
   expect([cache.json.get('fine'), cache.json.get('listed')]).toEqual([{ a: 1 }, [1]]);
+});
+
+test('a picture arrives as it was drawn', async () => {
+  const scene = await stage(Phaser.Scene);
+  const canvas = new OffscreenCanvas(8, 8);
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = '#f00';
+  context.fillRect(0, 0, 8, 4);
+  context.fillStyle = '#00f8';
+  context.fillRect(0, 4, 8, 4);
+  scene.load.image('flag', URL.createObjectURL(await canvas.convertToBlob()));
+  await runLoader(scene.load);
+  scene.add.rectangle(0, 0, 100, 100, 0xffffff);
+  scene.add.image(0, 0, 'flag').setOrigin(0);
+  expect([pixel(4, 2), pixel(4, 6)]).toEqual([0xff0000, 0x7777ff]);
+  expect(scene.textures.getPixel(4, 2, 'flag')).toMatchObject({ red: 255, blue: 0 });
 });

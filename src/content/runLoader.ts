@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import '../engine/loading';
+import '../engine/pictureFiles';
 
 const { FILE_LOAD, FILE_LOAD_ERROR, COMPLETE } = Phaser.Loader.Events;
 const { SHUTDOWN, DESTROY } = Phaser.Scenes.Events;
