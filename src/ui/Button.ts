@@ -131,7 +131,7 @@ function styleOf({ color = ButtonColor.GREEN, buttonFontSize }: ButtonConfig): T
     fontSize: `${buttonFontSize || 75}px`,
     color: stroke ? '#ffffff' : '#402925', // without an outline, white would be lost on the light body
     ...(stroke && { stroke, strokeThickness: 8 }),
-    shadow: { offsetX: 0, offsetY: 3, color: shadow, stroke: true, fill: true },
+    shadow: { offsetX: 0, offsetY: 4, color: `${shadow}66`, blur: 3, stroke: true, fill: true }, // the body shines through
     padding: { bottom: 8 }, // the face's middle lies above the body's
   };
 }
