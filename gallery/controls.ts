@@ -34,7 +34,7 @@ export default function controls(scene: Phaser.Scene) {
 
   layer.add(new BlinkingExclamationMark({ scene, x: 1100, y: 120 }));
   layer.add(new TwinklingStars(scene, 1450, 160));
-  for (const [i, scale] of [0.7, 1, 1.2].entries()) layer.add(new NightStar(scene, 1100 + i * 120, 280, scale));
+  for (const [i, scale] of [0.7, 1, 1.2].entries()) layer.add(new NightStar(scene, 1100 + i * 120, 225, scale));
   for (const [i, labelBackgroundColor] of Object.values(TintedLabel.Color).entries()) {
     const pictures = { backgroundKey: 'gui_container_blank', frameTextureKey: 'gui_container_frame' };
     layer.add(new TintedLabel({ scene, x: 1100 + i * 210, y: 420, ...pictures, labelBackgroundColor }).setScale(0.5));

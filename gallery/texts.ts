@@ -8,7 +8,7 @@ import { wall } from './frame/wall';
 const { STAR, SUN, WATER, COIN, HINT, COMBO } = VerdaText.Glyph;
 const ICONS = [STAR, SUN, WATER, COIN, HINT, COMBO].join(' ');
 
-/** Every style by its name, in both kinds of text. */
+/** Every style by its name, in both kinds of text. The coloured sheets have no ordinary twin. */
 function* styles(): Iterable<[string, TextStyle]> {
   for (const [group, entry] of Object.entries(TextStyles)) {
     if ('fontSize' in entry) yield [group, entry as TextStyle];
@@ -23,15 +23,12 @@ export default function texts(scene: Phaser.Scene) {
   for (const [i, [name, style]] of [...styles()].entries()) {
     const x = 180 + (i % 5) * 390;
     const y = 60 + Math.floor(i / 5) * 92;
-    const ground = /fff|cream|fee6ca/i.test(String(style.color)) && style.fontFamily === FontFamily.DEFAULT;
-    if (ground) layer.add(scene.add.rectangle(x, y, 380, 86, 0x8f5d54));
-    layer.add(
-      scene.add
-        .text(x, y - 22, name, { ...style, wordWrap: undefined })
-        .setOrigin(0.5)
-        .setScale(0.5),
-    );
-    layer.add(new VerdaText(scene, x, y + 18, `${name} 7${SUN}`, { ...style, wordWrap: undefined }).setScale(0.5));
+    const look = { ...style, wordWrap: undefined };
+    const isPale = style.fontFamily === FontFamily.TEAL || /fff|fee6ca/i.test(String(style.color));
+    if (isPale && style.fontFamily !== FontFamily.DARK) layer.add(scene.add.rectangle(x, y, 380, 86, 0x8f5d54));
+    const plain = style.fontFamily === FontFamily.DEFAULT && scene.add.text(x, y - 22, name, look);
+    if (plain) layer.add(plain.setOrigin(0.5).setScale(0.5));
+    layer.add(new VerdaText(scene, x, y + 18, `${name} 7${SUN}`, look).setScale(0.5));
   }
   const dark = (x: number, text: string) => {
     const style = { ...TextStyles.POPUP.INFO_DARK, fontSize: '50px', wordWrap: { width: 520 } };
