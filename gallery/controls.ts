@@ -4,16 +4,16 @@ import { Button } from '../src/ui/Button';
 import { ComboBar } from '../src/ui/ComboBar';
 import { GlowSlider } from '../src/ui/GlowSlider';
 import { NightStar } from '../src/ui/NightStar';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
 import { SegmentedFillBar } from '../src/ui/SegmentedFillBar';
 import { Slider } from '../src/ui/Slider';
 import { TextStyles } from '../src/ui/TextStyles';
 import { TintedLabel } from '../src/ui/TintedLabel';
 import { TwinklingStars } from '../src/ui/TwinklingStars';
+import { wall } from './frame/wall';
 
 /** Sliders, badges, stars, labels and bars in parts. */
 export default function controls(scene: Phaser.Scene) {
-  const layer = new ScalingContainer(scene);
+  const layer = wall(scene);
   layer.add(scene.add.rectangle(500, 280, 880, 480, 0xfff5e0));
   const look = { lineTexture: 'settings_line_long', handleTexture: 'settings_slider_handle', lineY: 55, handleY: 55 };
   const value = scene.add.text(500, 470, '0.5', TextStyles.SETTINGS.LABEL).setOrigin(0.5);

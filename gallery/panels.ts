@@ -1,6 +1,6 @@
 import type Phaser from 'phaser';
 import { NineslicePanel } from '../src/ui/NineslicePanel';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
+import { wall } from './frame/wall';
 
 const { NinesliceBlueprint, PanelDecor, PanelSize } = NineslicePanel;
 
@@ -15,7 +15,7 @@ const sheets = [
 
 /** Every decor on the popup's panel, then the other panels. */
 export default function panels(scene: Phaser.Scene) {
-  const layer = new ScalingContainer(scene);
+  const layer = wall(scene);
   const looks = [
     ...decors.map(([, panelDecor]) => ({ nineslice: NinesliceBlueprint.PANEL_NINESLICE, panelDecor })),
     ...sheets.map(nineslice => ({ nineslice })),
