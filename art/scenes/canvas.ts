@@ -35,7 +35,7 @@ const filters = `<defs>
 /** A whole drawing from its parts: the given frame of it, with the look of the game. */
 export function drawing(svg: string, { x, y, width, height }: Frame, scale = 1): Buffer {
   const size = `width="${Math.round(width * scale)}" height="${Math.round(height * scale)}"`;
-  const open = `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="${x} ${y} ${width} ${height}">`;
+  const open = `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="${x} ${y} ${width} ${height}" preserveAspectRatio="none">`;
   return Buffer.from(styled(`${open}<defs id="style"/>${filters}${svg}</svg>`));
 }
 

@@ -18,7 +18,7 @@ export const chapters: Chapter[] = [
     opening:
       "Good morning! The old greenhouse has been asleep for years, but look: the sun still finds the way in. Let's wake it up together!",
     levels: [
-      { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9] },
+      { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9, 10, 11] },
       { place: 'kitchen', unused: [2, 4, 7, 9] },
       { place: 'attic', unused: [3, 6, 8] },
     ],

@@ -54,12 +54,13 @@ function model(
       const o = i * 4;
       if (!data[o + 3]) continue;
       let [r, g, b, rim] = [1, 1, 1, 0];
-      if (facing && body[i]) {
-        const lit = facing(x, y) * round;
+      const near = Math.min(1, edge[i]! * 2.5); // fades over the smooth outline and into glass
+      if (facing && near) {
+        const lit = facing(x, y) * round * near;
         if (lit > 0) [r, g, b] = [1 + lit * (0.34 * power + 0.05), 1 + lit * 0.3 * power, 1 + lit * 0.12 * power];
         else [r, g, b] = [1 + lit * 0.4, 1 + lit * 0.45, 1 + lit * 0.28];
         const graze = (edge[i - 1]! - edge[i + 1]!) * lx + (edge[i - width]! - edge[i + width]!) * ly;
-        rim = Math.max(0, graze * 2.4) ** 2 * power * (1 - shade) * 60;
+        rim = Math.max(0, graze * 2.4) ** 2 * power * (1 - shade) * near * 60;
       }
       result[o] = data[o]! * r * tone[0]! + rim;
       result[o + 1] = data[o + 1]! * g * tone[1]! + rim * 0.85;
