@@ -19,7 +19,7 @@ export const chapters: Chapter[] = [
       "Good morning! The old greenhouse has been asleep for years, but look: the sun still finds the way in. Let's wake it up together!",
     levels: [
       { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9, 10, 11] },
-      { place: 'kitchen', unused: [2, 4, 7, 9] },
+      { place: 'kitchen', unused: [3, 5, 8, 10] },
       { place: 'attic', unused: [3, 6, 8] },
     ],
   },

@@ -3,8 +3,8 @@ import type { Light } from './place';
 
 /** How a thing stands to its surroundings, which decides the shadows it throws. */
 export interface Footing {
-  /** Height of its foot in the layer, or nothing when it does not stand. */
-  foot?: number;
+  /** It stands or lies on something. */
+  stands: boolean;
   /** Something close behind it catches its shadow. */
   wall: boolean;
   /** Shadow that it stands in itself, from 0 to 1. */
@@ -17,6 +17,8 @@ const SHADOW = [52, 30, 62];
 /** Things at the back stand in plum shade. */
 const SHADED = [0.56, 0.42, 0.62];
 const ROOM = 36;
+/** What is nearer than this to the ground darkens it. */
+const CLOSE = 26;
 
 /** A layer with the frame of the thing itself, without its shadow. */
 export interface Lit extends Layer {
@@ -98,8 +100,8 @@ function rounded(body: Float32Array, width: number, height: number, [lx, ly]: [n
   };
 }
 
-function withShadow(lit: Layer, body: Float32Array, [ax, ay]: [number, number], { foot, wall }: Footing): Layer {
-  if (foot === undefined && !wall) return lit;
+function withShadow(lit: Layer, body: Float32Array, [ax, ay]: [number, number], { stands, wall }: Footing): Layer {
+  if (!stands && !wall) return lit;
   const far = Math.hypot(ax, ay) + 1;
   const width = lit.width + 2 * ROOM;
   const height = lit.height + 2 * ROOM;
@@ -107,19 +109,21 @@ function withShadow(lit: Layer, body: Float32Array, [ax, ay]: [number, number], 
   const contact = new Float32Array(width * height);
   const [wx, wy] = [Math.round((ax / far) * 13), Math.round(5 + (Math.abs(ay) / far) * 5)];
   const lean = Math.max(-0.7, Math.min(0.7, ax / 900)) * 0.5;
+  const foot = Math.floor(body.lastIndexOf(1) / lit.width);
   for (let y = 0; y < lit.height; y++) {
-    const up = foot === undefined ? 0 : foot - y;
+    const up = foot - y;
     for (let x = 0; x < lit.width; x++) {
       if (!body[y * lit.width + x]) continue;
       if (wall) cast[(y + ROOM + wy) * width + x + ROOM + wx] = 0.36;
-      else if (up >= 0 && up < 150) {
+      else if (up < 150) {
         const at =
-          Math.min(height - 1, Math.round(foot! + ROOM + up * 0.2)) * width +
+          Math.min(height - 1, Math.round(foot + ROOM + up * 0.2)) * width +
           Math.max(0, Math.min(width - 1, Math.round(x + ROOM + up * lean)));
         cast[at] = Math.max(cast[at]!, 0.4 * (1 - up / 190));
       }
-      if (foot !== undefined && up >= -2 && up < 9)
-        contact[(foot + ROOM + Math.round((9 - up) / 4)) * width + x + ROOM] = 1;
+      const isUnderside = stands && up < CLOSE && !body[(y + 1) * lit.width + x];
+      for (let below = 1; isUnderside && below < 5; below++)
+        contact[(y + ROOM + below) * width + x + ROOM] = 1 - up / CLOSE;
     }
   }
   const wide = soften(soften(cast, width, height, 4), width, height, 4);

@@ -41,8 +41,7 @@ async function drawThing(thing: Standing, place: Place): Promise<Layer> {
   const copy = `rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-prop.width / 2} ${-pivot})`;
   const bare = await drawFine(`<g transform="${copy}">${dressed(prop, thing.a, thing.b)}${nail}</g>`, frame);
   const placed = { ...bare, x: Math.round(thing.x + frame.x), y: Math.round(thing.y + frame.y) };
-  const stands = !hangs && on !== 'wall';
-  return light(placed, place.light, { foot: stands ? -frame.y : undefined, wall, shade, round: 1 });
+  return light(placed, place.light, { stands: !hangs && on !== 'wall', wall, shade, round: 1 });
 }
 
 const nailAt = ([x, y]: [number, number]) =>
@@ -69,7 +68,7 @@ async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | 
   const layer = await (inked.test(art) ? drawFine : draw)(art, extent);
   await brushOver(layer);
   if (!round) return layer;
-  return light(layer, place.light, { wall: true, shade: 0, round: round * 0.6 });
+  return light(layer, place.light, { stands: false, wall: true, shade: 0, round: round * 0.6 });
 }
 
 const marks = `<filter id="marks" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feTurbulence type="fractalNoise" baseFrequency=".011 .034" numOctaves="5" seed="4"/><feColorMatrix values="1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 0 0 0 0 1"/></filter><rect width="${WIDTH}" height="${HEIGHT}" filter="url(#marks)"/>`;

@@ -1,95 +1,143 @@
+import { materials } from '../../workshop/style';
 import { beam, board, shelves, table, walls, window } from '../furniture';
-import { corners } from '../greenery';
-import { morning, shafts } from '../lights';
-import { flat, type Place, solid, surface, thing } from '../place';
-import { Space, tiles } from '../space';
+import { pool, shafts } from '../lights';
+import { flat, type Place, solid, surface } from '../place';
+import { Space } from '../space';
 
-const room = new Space([1060, 400], 720, 1.14);
-const back = 1.5;
+const room = new Space([1024, 400], 720, 1.14);
+const [half, back] = [1300, 1.6];
 
 const garden = `
-<linearGradient id="noon" x2="0" y2="1"><stop stop-color="#8FD3EE"/><stop offset="1" stop-color="#FFF6D6"/></linearGradient><rect width="2048" height="800" fill="url(#noon)"/>
-<g fill="#fff" opacity=".85"><ellipse cx="940" cy="320" rx="60" ry="14"/><ellipse cx="970" cy="308" rx="34" ry="16"/><ellipse cx="1200" cy="350" rx="50" ry="11"/></g>
-<path d="M700 470Q900 400 1100 440T1500 420V800H700Z" fill="#A5CF9A"/><path d="M700 540Q960 480 1200 520T1500 510V800H700Z" fill="#7FB86C"/>
-${[880, 960, 1190, 1250].map((x, i) => `<use href="#crown-${i % 2 ? 'moss' : 'leaf'}" transform="translate(${x} ${470 + (i % 2) * 30}) scale(${0.5 + (i % 3) * 0.15})"/>`).join('')}
-<path d="M1040 600Q1060 520 1030 480L1046 480Q1090 530 1110 600Z" fill="#F3DDB0"/>`;
+<linearGradient id="noon" x2="0" y2="1"><stop stop-color="#6FC3EA"/><stop offset="1" stop-color="#E9F6DC"/></linearGradient><rect x="700" y="150" width="700" height="500" fill="url(#noon)"/>
+<g fill="#fff" opacity=".9"><path d="M850 300Q862 270 896 280Q916 256 944 280Q976 278 980 302ZM1120 330Q1130 308 1158 314Q1176 296 1198 314Q1222 314 1226 332Z"/></g>
+<path d="M700 440Q900 380 1100 410T1500 390V700H700Z" fill="#9CCB8C"/><path d="M700 480Q960 430 1200 466T1500 450V700H700Z" fill="#74B062"/>
+<path d="M1000 640Q1020 520 990 470L1006 468Q1060 520 1090 640Z" fill="#F8E2B0"/>
+${[836, 920, 1120, 1200].map((x, i) => `<use href="#crown-${i % 2 ? 'moss' : 'pine'}" transform="translate(${x} ${440 + (i % 2) * 30}) scale(${0.6 + (i % 3) * 0.12})"/>`).join('')}`;
 
-/** Checked curtains on both sides of the window. */
-const curtains = [-1, 1]
-  .map(side => {
-    const flip = side < 0 ? 'scale(-1 1)' : '';
-    const folds = [20, 52, 84].map(x => `M${x} 8Q${x - 8} 240 ${x + 30} 430`).join('');
-    return room.facing(
-      side * 336,
-      925,
-      back - 0.02,
-      `<g transform="${flip}"><path filter="url(#room)" fill="url(#coral)" d="M-150 0H30V440Q-6 452 -30 430Q-20 260 -150 60Z"/><path d="M-120 40Q-10 200 6 430M-70 10Q0 200 20 420" stroke="#FFE0D0" stroke-width="7" opacity=".55" fill="none"/><path d="${folds}" fill="none"/></g>`,
-    );
-  })
-  .join('');
+/** Curtains in a check, gathered on both sides of the window. */
+const curtains = (() => {
+  const check = `<pattern id="check" width="36" height="36" patternUnits="userSpaceOnUse"><path d="M0 0H36V36H0Z" fill="#FFF6E6"/><path d="M0 0H18V36H0ZM0 0H36V18H0Z" fill="#E4523F" opacity=".62"/></pattern>`;
+  const cloth = 'M-150 0H34V440Q-6 454 -34 432Q-24 260 -150 70Z';
+  const side = (flip: string) =>
+    `<g transform="scale(${flip}1 1)"><path filter="url(#room)" fill="url(#check)" d="${cloth}"/><path d="M-90 20Q0 200 4 436M-20 10Q24 200 20 440" stroke="#B94A4A" stroke-width="7" opacity=".3" fill="none"/></g>`;
+  const frill = `<path filter="url(#room)" fill="url(#check)" d="M-400 -14H400V50Q380 74 360 52Q340 74 320 52Q300 74 280 52Q260 74 240 52Q220 74 200 52Q180 74 160 52Q140 74 120 52Q100 74 80 52Q60 74 40 52Q20 74 0 52Q-20 74 -40 52Q-60 74 -80 52Q-100 74 -120 52Q-140 74 -160 52Q-180 74 -200 52Q-220 74 -240 52Q-260 74 -280 52Q-300 74 -320 52Q-340 74 -360 52Q-380 74 -400 52Z"/>`;
+  return [
+    check,
+    room.facing(-356, 950, back - 0.02, side('-')),
+    room.facing(356, 950, back - 0.02, side('')),
+    room.facing(0, 968, back - 0.04, frill),
+  ].join('');
+})();
 
-/** The black range in its niche: fire behind the oven door, a hood above. */
-const range = [
+/** Cream and green stone, laid like a chessboard. */
+const floor = (() => {
+  const squares: string[] = [];
+  for (let x = -14; x < 14; x++)
+    for (let z = 0; z < 9; z++) {
+      if ((x + z) % 2) continue;
+      const [left, near] = [x * 130, 0.84 + z * 0.09];
+      const far = Math.min(back, near + 0.09);
+      if (far > near)
+        squares.push(
+          room.face([
+            [left, 0, near],
+            [left + 130, 0, near],
+            [left + 130, 0, far],
+            [left, 0, far],
+          ]),
+        );
+    }
+  const ground = room.face([
+    [-1900, 0, 0.84],
+    [1900, 0, 0.84],
+    [1900, 0, back],
+    [-1900, 0, back],
+  ]);
+  return `<path d="${ground}" fill="#F2DDB6"/><path d="${squares.join('')}" fill="#86A894" stroke="#6A8F84" stroke-width="2"/>`;
+})();
+
+/** The stove that has been going since dawn: loaves in the glow, a copper hood above. */
+const stove = [
   flat(
-    tiles(room.across(back), [-1130, -420], [0, 900], 'sky', {
-      size: [62, 62],
-      joint: '#F4E6D0',
-      lively: 0.5,
-      seed: 8,
-    }),
+    `<pattern id="blue" width="46" height="46" patternUnits="userSpaceOnUse"><path d="M0 0H46V46H0Z" fill="#E3D6C4"/><path d="M2 2H44V44H2Z" fill="#FFFCF2"/><path d="M23 9Q30 17 37 23Q30 29 23 37Q16 29 9 23Q16 17 23 9Z" fill="none" stroke="#4FA2C8" stroke-width="4"/></pattern><path fill="url(#blue)" d="${room.face(
+      [
+        [-1190, 0, back],
+        [-440, 0, back],
+        [-440, 900, back],
+        [-1190, 900, back],
+      ],
+    )}"/>`,
   ),
   solid(
-    room.boxDrawing(-1080, 0, 1.2, [600, 340, 0.3], 'iron'),
-    room.facing(
-      -1080,
-      340,
-      1.2,
-      `
-      <g filter="url(#ink-s)"><rect x="40" y="70" width="250" height="190" rx="14" fill="url(#iron)"/><rect x="320" y="70" width="240" height="90" rx="12" fill="url(#iron)"/><rect x="320" y="176" width="240" height="84" rx="12" fill="url(#iron)"/></g>
-      <rect x="76" y="104" width="178" height="104" rx="10" fill="#7A2A30"/><path d="M90 208C84 160 120 170 118 128C146 150 136 176 156 180C156 160 168 156 172 140C196 164 220 176 236 208Z" fill="#F98B3A"/><path d="M120 208C122 180 146 188 150 164C170 184 190 186 200 208Z" fill="#FFE07A"/>
-      <g fill="none" stroke="url(#gold)" stroke-width="9" stroke-linecap="round" filter="url(#ink-s)"><path d="M110 84H220M380 92H500M380 198H500"/></g>
-      <g fill="url(#gold)" filter="url(#ink-s)"><circle cx="80" cy="36" r="13"/><circle cx="140" cy="36" r="13"/><circle cx="200" cy="36" r="13"/><circle cx="400" cy="36" r="13"/><circle cx="460" cy="36" r="13"/></g>`,
-    ),
-  ),
-  room.ledge('table', -1050, 340, [1.22, 1.46], 540, { room: 190, tags: ['kitchen'], fill: 0.8, noItems: false }),
-  solid(
+    room.boxDrawing(-1130, 0, 1.26, [640, 360, 0.32], 'teal'),
     room.facing(
       -1130,
-      1170,
-      1.22,
-      `<g filter="url(#room)"><path fill="url(#cream)" d="M90 0H610L700 330H0Z"/><path fill="url(#wood)" d="M-14 326H714V372H-14Z"/></g>`,
+      360,
+      1.26,
+      `<g filter="url(#ink-s)"><rect x="34" y="78" width="316" height="238" rx="16" fill="url(#cream)"/><rect x="374" y="78" width="232" height="108" rx="14" fill="url(#cream)"/><rect x="374" y="208" width="232" height="108" rx="14" fill="url(#cream)"/></g>
+      <path d="M74 128Q74 114 90 114H294Q310 114 310 128V270Q310 284 294 284H90Q74 284 74 270Z" fill="#5A2430"/><path d="M74 232H310V270Q310 284 294 284H90Q74 284 74 270Z" fill="#FF9A4A" opacity=".75"/><path d="M96 284Q90 240 122 244Q150 210 166 244Q196 214 214 248Q250 222 268 250Q292 246 288 284Z" fill="#FFD070"/>
+      <g fill="url(#wood)" filter="url(#ink-s)"><path d="M92 214Q96 172 142 172Q186 172 190 214ZM200 214Q204 180 246 180Q288 180 292 214Z"/></g><path d="M84 216H300" stroke="#3A2030" stroke-width="6"/>
+      <g fill="none" stroke="url(#gold)" stroke-width="10" stroke-linecap="round" filter="url(#ink-s)"><path d="M120 94H264M430 98H550M430 228H550"/></g>
+      <g fill="url(#gold)" filter="url(#ink-s)"><circle cx="74" cy="42" r="15"/><circle cx="140" cy="42" r="15"/><circle cx="206" cy="42" r="15"/><circle cx="500" cy="42" r="15"/><circle cx="566" cy="42" r="15"/></g>`,
     ),
   ),
-  surface('hang', 180, 310, 520, { room: 170, fill: 0.85, tags: ['kitchen'], scale: [0.85, 0.85] }),
 ];
+
+const hood = solid(
+  room.facing(
+    -1190,
+    1200,
+    1.28,
+    `<g filter="url(#room)"><path fill="url(#clay)" d="M170 -60H590Q600 160 760 300H0Q160 160 170 -60Z"/><path fill="url(#gold)" d="M-16 294H776V340H-16Z"/></g><path d="M230 -40Q226 150 110 280" stroke="#FFE3C8" stroke-width="16" fill="none" opacity=".6" stroke-linecap="round"/><g fill="${materials.brick[2]}" opacity=".7">${[60, 180, 300, 420, 540, 660].map(x => `<circle cx="${x + 20}" cy="317" r="6"/>`).join('')}</g>`,
+  ),
+);
+
+/** Somebody walked through the flour. */
+const paws = Array.from({ length: 9 }, (_, i) => {
+  const [x, y] = [250 + i * 62 + (i % 2) * 10, 1118 - Math.sin(i / 2.4) * 26 - (i % 2) * 22];
+  return `<g transform="translate(${x} ${y.toFixed(0)}) scale(1 .55) rotate(70)"><ellipse rx="11" ry="9"/><circle cx="-12" cy="-13" r="5"/><circle cy="-17" r="5"/><circle cx="12" cy="-13" r="5"/></g>`;
+}).join('');
 
 const kitchen: Place = {
   name: 'Kitchen after baking',
   colours: ['cream', 'sky', 'coral', 'mustard', 'white'],
-  light: morning([1060, 330], shafts('#FFE9B0', 0.2, 'M900 240H1240L1500 1152H500Z')),
+  light: {
+    from: [1024, 330],
+    strength: 1.05,
+    lamps: 0.2,
+    washes: [
+      ['multiply', pool(1000, 600, 1320, [0.3, '#fff', 0], [1, '#7A5494', 0.76])],
+      ['soft-light', pool(1024, 420, 1050, [0, '#FFEBA8', 0.42], [1, '#FFC880', 0])],
+      shafts('#FFE9B0', 0.2, 'M860 240H1190L1560 1152H620Z'),
+    ],
+  },
   layers: [
-    flat(tiles(room.floor(), [-1500, 1500], [0.85, back], 'clay', { size: [150, 0.1], joint: '#8A5048' })),
+    flat(floor),
     walls(room, {
-      size: [1230, 1500],
+      size: [half, 1500],
       back,
-      paint: 'cream',
-      stripes: '#F2D9A8',
-      panels: { material: 'sky', height: 300 },
+      paint: 'straw',
+      stripes: '#E9C47C',
+      panels: { material: 'cream', height: 300 },
     }),
-    range,
-    window(room.across(back), [-300, 460], [600, 450], { columns: 3, rows: 2, view: garden, material: 'white' }),
+    stove,
+    window(room.across(back), [-330, 480], [660, 460], { columns: 3, rows: 2, view: garden, material: 'white' }),
     solid(curtains),
-    board(room, [-350, 418, back - 0.14], [700, 0.14], { material: 'white', tags: ['plant', 'flower'], room: 190 }),
-    surface('wall', 1330, 130, 480, { depth: 130, fill: 0.9, tags: ['kitchen'] }),
-    shelves(room, [470, 0, back - 0.2], [660, 340, 0.2], 1, { material: 'sky', tags: ['kitchen'], noItems: true }),
-    shelves(room, [500, 340, back - 0.13], [600, 560, 0.13], 3, { material: 'sky', tags: ['kitchen'] }),
-    beam(room, [-1400, 1060, 1.12], 2800, { tags: ['kitchen'], fill: 0.5 }),
-    surface('floor', 40, 985, 330, { depth: 60, room: 260, tags: ['kitchen'], scale: [1, 1] }),
-    table(room, [-560, 1.02], [1150, 330, 0.2], { tags: ['kitchen'], board: { tags: ['kitchen', 'market'] } }),
-    thing('chair', 1760, 1080, { a: 'coral', scale: 1 }),
-    thing('cat', 1480, 1096, { a: 'mustard', scale: 1.1 }),
-    surface('floor', 30, 1090, 420, { depth: 40, room: 200, tags: ['kitchen', 'market'], scale: [1.12, 1.12] }),
-    corners('leaf', 'blossom-coral'),
+    board(room, [-390, 440, back - 0.12], [780, 0.12], { material: 'white', room: 190 }),
+    room.ledge('table', -1110, 360, [1.28, 1.5], 600, { room: 190 }),
+    hood,
+    surface('hang', 100, 290, 590, { room: 170, scale: [0.8, 0.8] }),
+    surface('hang', 180, 762, 500, { scale: [0.85, 0.85] }),
+    shelves(room, [450, 0, back - 0.24], [760, 350, 0.24], 1, { material: 'teal', inside: 'brown' }),
+    shelves(room, [490, 350, back - 0.13], [680, 600, 0.13], 3, { material: 'teal', inside: 'brown' }),
+    room.ledge('shelf', 510, 972, [back - 0.13, back], 640, { room: 130 }),
+    beam(room, [-1500, 1085, 1.12], 3000),
+    surface('floor', 0, 960, 2048, { depth: 50, scale: [0.95, 0.95] }),
+    table(room, [-390, 1.06], [1040, 330, 0.24], { board: {} }),
+    flat(
+      `<path d="M90 1152Q60 1090 150 1078Q230 1050 330 1080Q420 1090 400 1152Z" fill="#FFFCF2" opacity=".85"/><g fill="#FFFCF2" opacity=".9">${paws}</g>`,
+    ),
+    surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
   ],
 };
 
