@@ -7,6 +7,8 @@ const WIDTH = 1280;
 const HEIGHT = 720;
 const FRAME = 20;
 
+type MouseAction = 'mousedown' | 'mousemove' | 'mouseup';
+
 let game: Phaser.Game | undefined;
 let now = 0;
 let leaveHub = () => {};
@@ -46,11 +48,15 @@ export function draw() {
 
 export function tap(x: number, y: number) {
   mouse('mousedown', x, y);
-  mouse('mouseup', x, y);
+  point('mouseup', x, y);
 }
 
-export function mouse(type: 'mousedown' | 'mousemove' | 'mouseup', x: number, y: number) {
+export function mouse(type: MouseAction, x: number, y: number) {
   draw(); // a new object takes input only after a step
+  point(type, x, y);
+}
+
+function point(type: MouseAction, x: number, y: number) {
   game!.canvas.dispatchEvent(new MouseEvent(type, place(x, y)));
 }
 

@@ -12,15 +12,11 @@ import { popupStage, silenceLog } from './popupStage';
 
 const save = { rewardsToClaim: [] as PendingReward[] };
 const paid: string[] = [];
-/** The panel's middle, its close button, the places of its other buttons, and beside it. */
-const spots = [
-  [160, 90],
-  [226, 60],
-  [182, 123],
-  [138, 123],
-  [160, 123],
-  [5, 5],
-] as [number, number][];
+type Spot = [x: number, y: number];
+const yes: Spot = [182, 123];
+const onlyButton: Spot = [160, 123];
+/** The places of buttons, the panel's middle, and beside it. */
+const spots: Spot[] = [yes, onlyButton, [138, 123], [226, 60], [160, 90], [5, 5]];
 const hub = {
   responsiveValue: 1 / 6,
   playerData: { getGlobal: () => save, save() {} },
@@ -49,30 +45,25 @@ test('two hundred popups and a restless player leave an empty queue and every re
   const randomLook = () => ({ ...look, shouldAddToManager: isLikely(0.8), shouldAnimateCreation: isLikely(0.8) });
   const kinds: (() => PopupAbstract)[] = [
     () => new PopUpMessage({ ...randomLook(), messageText: 'Hello' }),
-    () => new PopUpConfirm({ ...randomLook(), hasOneOption: isLikely(0.5) }),
+    () => new PopUpConfirm({ ...randomLook(), messageText: 'Hello', hasOneOption: isLikely(0.5) }),
     () => new PopUpLoading(scene, isLikely(0.5)).once('open', makeCloseable),
     () => new ClaimRewardPopup({ ...look, rewards: [promise(), promise()] }),
   ];
-  const tapSomewhere = () => {
-    const [x, y] = chance.pick(spots);
-    tap(x, y);
-  };
-
   for (let i = 0; i < 200; i++) {
     const popup = chance.pick(kinds)();
     await play(20 * chance.between(0, 15));
-    for (let taps = chance.between(0, 2); taps > 0; taps--) tapSomewhere();
+    for (let taps = chance.between(0, 2); taps > 0; taps--) tap(...chance.pick(spots));
     if (isLikely(0.1)) popup.destroy();
     if (isLikely(0.05)) game.popUpManager.destroyAll(true);
   }
-  while (game.inPopUp || save.rewardsToClaim.length) {
+  for (let turn = 0; game.inPopUp || save.rewardsToClaim.length; turn++) {
     if (!game.inPopUp) offerAgain();
-    tapSomewhere();
-    await play(200);
+    tap(...(turn % 2 ? yes : onlyButton));
+    await play(500);
   }
   expect([game.popUpManager.activePopups, scene.children.length]).toEqual([[], 0]);
   expect(paid.toSorted()).toEqual(promised.toSorted());
-}, 120_000);
+}, 60_000);
 
 /** As the main menu does with what was promised and never claimed. */
 function offerAgain() {
