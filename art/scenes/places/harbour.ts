@@ -1,11 +1,11 @@
 import { materials } from '../../workshop/style';
-import { board, table } from '../furniture';
-import { noon } from '../lights';
-import { distant, flat, type Place, solid, surface, thing } from '../place';
+import { board } from '../furniture';
+import { pool } from '../lights';
+import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
 
-const quay = new Space([1180, 330], 690, 1.08);
-const edge = 1.75;
+const quay = new Space([1100, 330], 700, 1.12);
+const edge = 1.62;
 
 const sky = `
 <linearGradient id="blue" x2="0" y2="1"><stop stop-color="#58B4E8"/><stop offset=".6" stop-color="#BDE8F2"/><stop offset="1" stop-color="#FFF3D4"/></linearGradient><rect width="2048" height="420" fill="url(#blue)"/>
@@ -22,55 +22,77 @@ ${Array.from({ length: 70 }, (_, i) => {
   return `<path d="M${x} ${y.toFixed(0)}q${(w / 2).toFixed(0)} ${(-w / 10).toFixed(0)} ${w.toFixed(0)} 0" stroke="${i % 3 ? '#E6FAF6' : '#1F6FA0'}" stroke-width="${(1.5 + (y - 330) / 110).toFixed(1)}" fill="none" stroke-linecap="round" opacity=".55"/>`;
 }).join('')}`;
 
-/** The fisherman's hut: its open front is a workbench. */
-const hut = [
-  solid(
-    quay.boxDrawing(-1400, 0, 1.35, [640, 640, 0.3], 'sky'),
-    quay.facing(
-      -1400,
-      640,
-      1.35,
-      `<g stroke="${materials.sky[2]}" stroke-width="5" opacity=".55">${Array.from({ length: 9 }, (_, i) => `<path d="M${i * 76 + 20} 0V640"/>`).join('')}</g><rect x="120" y="120" width="440" height="250" fill="#40304A"/>`,
-    ),
-  ),
-  board(quay, [-1270, 440, 1.3], [420, 0.1], { tags: ['sea'], room: 110 }),
-  solid(
-    quay.facing(
-      -1480,
-      860,
-      1.25,
-      `<g filter="url(#room)"><path fill="url(#coral)" d="M60 0H720L800 240H-20Z"/></g><path d="M40 60H740M20 120H760M0 180H780" stroke="${materials.coral[2]}" stroke-width="6" opacity=".45"/>`,
-    ),
-  ),
-  board(quay, [-1300, 250, 1.24], [470, 0.12], { tags: ['sea'], room: 150 }),
+/** The fish stall at the end of the pier, painted like the sun. */
+const [hutX, hutZ] = [-1420, 1.3];
+const front = `
+<path filter="url(#room)" fill="url(#mustard)" d="M0 0H740V700H0Z"/><g stroke="${materials.mustard[2]}" stroke-width="5" opacity=".5">${Array.from({ length: 8 }, (_, i) => `<path d="M${i * 92 + 46} 8V694"/>`).join('')}</g>
+<path fill="#4A3150" d="M90 120H650V420H90Z"/><path fill="#2E1E38" opacity=".6" d="M90 120H650V176H90Z"/><path filter="url(#room)" fill="url(#teal)" fill-rule="evenodd" d="M66 96H674V444H66ZM90 120V420H650V120Z"/>
+<path filter="url(#room)" fill="url(#teal)" d="M-12 -6H24V704H-12ZM716 -6H752V704H716Z"/>
+<g transform="translate(370 560) scale(1.5)"><path filter="url(#ink-s)" fill="url(#cream)" d="M-96 0Q-40 -52 40 -28L92 -50Q84 0 92 50L40 28Q-40 52 -96 0Z"/><circle cx="-54" cy="-8" r="8" fill="#32767E"/><path d="M-24 -24Q-10 0 -24 24M0 -18Q10 0 0 18" stroke="#4FA39A" stroke-width="7" fill="none"/></g>`;
+const awning = (() => {
+  const stripes = Array.from({ length: 9 }, (_, i) => {
+    const x = -70 + i * 98;
+    const cloth = i % 2 ? 'cream' : 'coral';
+    return `<path filter="url(#ink-s)" fill="url(#${cloth}-v)" d="M${40 + i * 74} -150H${114 + i * 74}L${x + 98} 76V112Q${x + 49} 150 ${x} 112V76Z"/>`;
+  });
+  return stripes.join('');
+})();
+
+const hut: Elements = [
+  solid(quay.boxDrawing(hutX, 0, hutZ, [740, 700, 0.3], 'mustard')),
+  solid(quay.facing(hutX, 700, hutZ, front)),
+  board(quay, [hutX + 96, 430, hutZ - 0.02], [548, 0.1], { room: 110 }),
+  solid(quay.boxDrawing(hutX + 60, 262, hutZ - 0.14, [620, 26, 0.14], 'wood')),
+  quay.ledge('table', hutX + 70, 288, [hutZ - 0.13, hutZ], 600, { room: 150 }),
+  solid(quay.facing(hutX + 10, 760, hutZ - 0.02, awning)),
+];
+
+/** The wooden crane: whatever comes by sea has to swing past here. */
+const crane = solid(
+  quay.boxDrawing(-330, 0, 1.42, [230, 40, 0.12], 'oak'),
+  `<g filter="url(#ink-s)"><path fill="url(#oak)" d="M928 800L934 120H966L972 800Z"/><path fill="url(#oak)" d="M948 430L1112 150L1136 154L968 462Z"/><path fill="url(#wood)" d="M902 128H1230V158H902Z"/></g><g filter="url(#ink-s)" fill="url(#gold)"><circle cx="1210" cy="166" r="20"/><circle cx="950" cy="142" r="17"/></g><circle cx="1210" cy="166" r="7" fill="#945C44"/><path d="M950 126L1204 150" stroke="#6C423A" stroke-width="5"/>`,
+);
+
+const planks = [
+  tiles(quay.floor(), [-2200, 2200], [0.8, edge], 'wood', {
+    size: [560, 0.062],
+    shift: 0.37,
+    joint: '#6E4A40',
+    gap: 4,
+  }),
+  `<path fill="${materials.oak[2]}" d="${quay.face([
+    [-2200, 0, edge],
+    [2200, 0, edge],
+    [2200, -36, edge],
+    [-2200, -36, edge],
+  ])}"/>`,
 ];
 
 const harbour: Place = {
   name: 'Harbour at noon',
   colours: ['coral', 'sky', 'cream', 'gold', 'teal'],
-  light: noon([1300, 60]),
+  light: {
+    from: [1300, 60],
+    strength: 1.05,
+    lamps: 0,
+    washes: [
+      ['multiply', pool(1080, 560, 1340, [0.4, '#fff', 0], [1, '#6F74B8', 0.66])],
+      ['soft-light', pool(1300, 80, 1300, [0, '#FFF8D0', 0.36], [1, '#FFE9B0', 0])],
+    ],
+  },
   layers: [
     distant(sky),
     flat(sea),
-    thing('lighthouse', 1010, 176, { scale: 0.34, on: 'hang' }),
-    thing('boat', 1440, 800, { scale: 0.98, a: 'coral', top: { tags: ['sea'], room: 130, fill: 0.7 } }),
-    flat(
-      tiles(quay.floor(), [-1700, 1300], [0.8, edge], 'stone', { size: [210, 0.14], shift: 0.5, joint: '#7E7488' }),
-      `<path fill="#6E6478" d="${quay.face([
-        [-1700, 0, edge],
-        [1300, 0, edge],
-        [1300, -40, edge],
-        [-1700, -40, edge],
-      ])}"/>`,
-    ),
+    thing('lighthouse', 806, 190, { scale: 0.34, on: 'hang' }),
+    thing('boat', 1560, 800, { scale: 0.98, a: 'coral' }),
+    surface('table', 1140, 560, 800, { depth: 10 }),
+    flat(...planks),
     hut,
-    thing('bollard', 980, 800, { scale: 0.75 }),
-    thing('bollard', 1700, 800, { scale: 0.75 }),
-    surface('ground', 720, 800, 900, { depth: 40, room: 170, tags: ['sea'], scale: [0.72, 0.72], fill: 0.8 }),
-    table(quay, [-420, 1.16], [620, 280, 0.2], { tags: ['sea', 'market'], material: 'wood', board: { tags: ['sea'] } }),
-    surface('ground', 30, 950, 640, { depth: 70, room: 230, tags: ['sea'], fill: 0.95 }),
-    surface('ground', 1280, 940, 720, { depth: 70, room: 230, tags: ['sea', 'market'], fill: 0.95 }),
-    surface('ground', 140, 1095, 1750, { depth: 36, room: 170, tags: ['sea'], scale: [1.1, 1.1], fill: 0.7 }),
+    crane,
+    surface('hang', 560, 250, 1000, { room: 500 }),
+    surface('ground', 560, 800, 1480, { depth: 50, scale: [0.75, 0.75] }),
+    surface('ground', 0, 930, 2048, { depth: 50, scale: [0.95, 0.95] }),
+    surface('ground', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
   ],
 };
 
