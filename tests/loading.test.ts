@@ -10,6 +10,7 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 beforeEach(async () => {
   context = await browser.newContext({ viewport: { width: 800, height: 360 } });
+  context.setDefaultTimeout(0); // the test's own is enough
   await context.addInitScript(() => {
     const global = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
     localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } }));

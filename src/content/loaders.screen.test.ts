@@ -10,6 +10,7 @@ import { DynamicLoader } from './DynamicLoader';
 import { FlowerLoader } from './FlowerLoader';
 import { FlowerPackManager } from './FlowerPackManager';
 import { skeletonAtlases } from './skeletonFiles';
+import { unloadLevel } from './storyLevel';
 import { testGame } from './testGame';
 
 const PACKAGE = /^(\.\/)?assets\/dynamic\//;
@@ -125,6 +126,17 @@ test('a loader of its own fetches the chapter first, and fails with a missing fi
   expect(await loader.loadChapterThumbnails(1)).toBe(false);
   scene.game.scene.remove('stage');
   loader.destroy(); // its scene may be gone before it
+});
+
+test('a level leaves nothing behind, though its chapter may be over', async () => {
+  const { game } = await open();
+  game.chapterManager.setPreviousLoadedLevelData(1, 3, 2);
+  const pictures = ['background', 'item0', 'gui_item0', 'gui_item1'].map(name => `chapter1_level3_${name}`);
+  for (const key of [...pictures, 'chapter1_level4_item0']) game.textures.createCanvas(key);
+  game.cache.json.add('chapter1_level3_json', {});
+  unloadLevel(game);
+  expect(game.textures.getTextureKeys().filter(key => key.startsWith('chapter'))).toEqual(['chapter1_level4_item0']);
+  expect(game.cache.json.getKeys()).toEqual([]);
 });
 
 test('the list of levels tells how far the player is, and keeps no chapter in memory', async () => {
