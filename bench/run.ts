@@ -2,6 +2,7 @@
 import { type Browser, chromium } from 'playwright';
 import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
+import { timeLevel } from './level';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -37,6 +38,10 @@ for (let round = 0; round < ROUNDS; round++) {
 }
 const ratio = median(game) / median(empty);
 console.log(`Start to first scene: ${median(game).toFixed(0)} ms, ${ratio.toFixed(2)} times the engine alone.`);
+
+const { still, search, combo } = await timeLevel(browser, address);
+const inLevel = (time: number) => `${time.toFixed(2)} ms, ${(time / still).toFixed(1)} times its pictures at rest`;
+console.log(`Script per frame of a level: ${inLevel(search)}; in a combo ${inLevel(combo)}.`);
 
 await browser.close();
 await close();

@@ -92,9 +92,31 @@ export function alongFlight(offset = 0) {
   };
 }
 
-/** Beyond the picture, and where its pixels cannot be read, any point will do. */
-function isOpaque({ texture, frame, scene }: Phaser.GameObjects.Image, x: number, y: number) {
+interface OpacityMap {
+  scale: number;
+  width: number;
+  pixels: Uint8ClampedArray;
+}
+
+/** Longer side of a map; reading the pixels of a whole level picture again and again would cost frames. */
+const MAP_SIZE = 128;
+const opacityMaps = new WeakMap<Phaser.Textures.Frame, OpacityMap>();
+
+/** Where its pixels cannot be read, any point of a picture will do. */
+function isOpaque({ texture, frame }: Phaser.GameObjects.Image, x: number, y: number) {
   if (texture instanceof Phaser.Textures.DynamicTexture) return true;
-  const pixel = scene.textures.getPixel(x, y, texture.key, frame.name);
-  return !pixel || pixel.alpha === 255;
+  const map = opacityMaps.get(frame) ?? drawMap(frame);
+  opacityMaps.set(frame, map);
+  const { pixels, width, scale } = map;
+  return pixels[4 * (Math.floor(x * scale) + Math.floor(y * scale) * width) + 3] === 255;
+}
+
+function drawMap({ source, realWidth, realHeight, cutX, cutY, cutWidth, cutHeight, x, y }: Phaser.Textures.Frame) {
+  const scale = Math.min(1, MAP_SIZE / Math.max(realWidth, realHeight));
+  const [width, height] = [Math.ceil(realWidth * scale), Math.ceil(realHeight * scale)];
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const context = canvas.getContext('2d', { willReadFrequently: true })!;
+  context.scale(scale, scale);
+  context.drawImage(source.image as CanvasImageSource, cutX, cutY, cutWidth, cutHeight, x, y, cutWidth, cutHeight);
+  return { scale, width, pixels: context.getImageData(0, 0, width, height).data };
 }

@@ -122,7 +122,9 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   private show() {
     if (!this.scene) return; // the end of the time may have closed the level
     const time = TimeFormat.numberShort(this.seconds);
-    this.timer_text.setText(time).setColor(this.clock.isRed ? RED : CREAM);
+    const colour = this.clock.isRed ? RED : CREAM;
+    if (this.timer_text.style.color !== colour) this.timer_text.setColor(colour); // it draws the text anew
+    this.timer_text.setText(time);
     this.overlay_timer_text?.setText(time);
   }
 

@@ -26,7 +26,6 @@ export interface ItemLocation {
 type HiddenSceneSettings = LevelGlobalConfig & HiddenSceneConfig;
 
 const TAP_DISTANCE = 30;
-const FLOATING_TEXT = { fontFamily: FontFamily.DEFAULT, color: '#f5f5f5', stroke: '#57303c', strokeThickness: 8 };
 const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** The picture that the player searches: drag it, zoom it, tap what you find. */
@@ -62,7 +61,8 @@ export class HiddenScene extends GameScene {
   /** Two fingers were down during this gesture: whatever it becomes, it is no tap. */
   private isPinch = false;
   private shouldReduceTime = false;
-  private floatingText?: Phaser.GameObjects.Text;
+  /** Drawn once for each thing there is to say. */
+  private readonly floatingTexts = new Map<string, Phaser.GameObjects.Text>();
 
   constructor(private readonly settings: HiddenSceneSettings) {
     super({ game: settings.game, key: HiddenScene.KEY });
@@ -319,20 +319,28 @@ export class HiddenScene extends GameScene {
   }
 
   createTextAtPointerPosition(text = ' ', size = 48, shadow = '#000000') {
-    const k = this.height / 1080;
+    const floating = this.floatingTexts.get(text) ?? this.createFloatingText(text, size, shadow);
+    this.floatingTexts.set(text, floating);
     const { x, y } = this.pointerInPicture();
-    this.floatingText ??= this.add.text(0, 0, '', FLOATING_TEXT).setOrigin(0.5);
-    this.floatingText
-      .setText(text)
-      .setFontSize(size * k)
-      .setShadow(0, 3, shadow, 5)
-      .setAlpha(1);
     const { left, right } = this.cameraUnderPointer.worldView;
-    const room = this.floatingText.width / 2;
-    this.floatingText.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30);
-    this.children.bringToTop(this.floatingText);
-    this.tweens.killTweensOf(this.floatingText);
-    this.tweens.add({ targets: this.floatingText, alpha: 0, y: `-=${50 * k}`, duration: 800 });
+    const room = floating.width / 2;
+    floating.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30).setAlpha(1);
+    this.children.bringToTop(floating);
+    this.tweens.killTweensOf(floating);
+    this.tweens.add({ targets: floating, alpha: 0, y: `-=${(50 * this.height) / 1080}`, duration: 800 });
+  }
+
+  private createFloatingText(text: string, size: number, shadow: string) {
+    const k = this.height / 1080;
+    const style = {
+      fontFamily: FontFamily.DEFAULT,
+      fontSize: size * k,
+      color: '#f5f5f5',
+      stroke: '#57303c',
+      strokeThickness: 8 * k,
+      shadow: { offsetY: 3 * k, blur: 5 * k, color: shadow, fill: true },
+    };
+    return this.add.text(0, 0, text, style).setOrigin(0.5);
   }
 
   /** The point of the picture under the finger. */

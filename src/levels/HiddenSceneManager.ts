@@ -9,6 +9,8 @@ import type { Scroll } from './ScrollableCamera';
 import { WrongClickMark } from './WrongClickMark';
 
 const TAG = '[HDSCNMNG] ';
+/** Enough to celebrate a find without hiding what lies around it. */
+const BURST = 32;
 
 /** The referee of a level: turns finds, misses, hints and the clock into what they mean for the player. */
 export class HiddenSceneManager {
@@ -89,7 +91,7 @@ export class HiddenSceneManager {
   fireParticles(x: number, y: number) {
     const k = this.game.responsiveValue;
     for (const burst of ['flowerExplosion', 'sparkExplosion'] as const)
-      this.hiddenScene.add[burst](x / k, y / k).setScale(k);
+      this.hiddenScene.add[burst](x / k, y / k, BURST).setScale(k);
   }
 
   updateItemProgress() {

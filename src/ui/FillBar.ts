@@ -80,6 +80,10 @@ export class FillBar extends Phaser.GameObjects.Container {
   cumulativeValue = 0;
 
   readonly fillBar: Phaser.GameObjects.RenderTexture;
+  /** The fill's left end, which stands still while the rest slides past it. */
+  private readonly fillEnd: Image;
+  /** What is drawn is the fill as a whole, not cut at the tube's end. */
+  private isWhole = false;
   readonly glowLight?: Glow;
   background_center?: Image;
   glass_center?: Image;
@@ -114,6 +118,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     const { hasBackground, shouldCreateGlass = true, hasFrameInVDStyle = true, shouldCreateFrame } = config;
     this.background = hasBackground ? this.addPieces('background') : [];
     this.fillBar = this.createFill();
+    this.fillEnd = this.createFillEnd();
     this.glass = shouldCreateGlass ? this.addPieces('glass') : [];
     if (hasFrameInVDStyle) this.addPieces('frame', '_vd');
     this.frame = shouldCreateFrame ? this.addPieces('frame') : [];
@@ -126,7 +131,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.listen();
     this.setValue(config.value);
     this.setScale(this.scaleToSet);
-    if (this.frame.length) this.drawFill();
+    if (this.frame.length) this.drawFill(true);
     if (this.hidesWhenEmpty && this.value === 0) void this.hide(true);
     this.checkCoolDown();
   }
@@ -245,22 +250,27 @@ export class FillBar extends Phaser.GameObjects.Container {
 
   /** Adds the fill's own colour to it once more. */
   flashFill(alpha = this.value / 400): void {
-    const { fillBar, color, scene } = this;
+    const { fillBar, fillEnd, color, scene } = this;
+    const fill = [fillBar, fillEnd];
     this.flashTween?.stop();
-    fillBar.setTintMode(Phaser.TintModes.ADD);
+    for (const part of fill) part.setTintMode(Phaser.TintModes.ADD);
     this.flashTween = scene.tweens.addCounter({
       from: alpha,
       to: 0,
       duration: 1000,
-      onUpdate: tween => fillBar.setTint(dim(color.fillColor, tween.getValue() ?? 0)),
-      onComplete: () => fillBar.clearTint(),
+      onUpdate: tween => {
+        for (const part of fill) part.setTint(dim(color.fillColor, tween.getValue() ?? 0));
+      },
+      onComplete: () => {
+        for (const part of fill) part.clearTint();
+      },
     });
   }
 
   setColor(color: FillBarColor): void {
     if (!this.takeColor(color)) return;
     this.tintPieces();
-    if (!this.frame.length) this.drawFill();
+    if (!this.frame.length) this.drawFill(this.isWhole);
   }
 
   getPartWidth(): number {
@@ -375,6 +385,17 @@ export class FillBar extends Phaser.GameObjects.Container {
     return fill;
   }
 
+  private createFillEnd() {
+    const { fillBar, density, endWidth } = this;
+    const end = this.scene.add.image(0, 0, fillBar.texture).setScale(1 / density);
+    this.add(end.setCrop(0, 0, endWidth * density, fillBar.height));
+    return end;
+  }
+
+  private get endWidth(): number {
+    return frameOf(this.scene, 'fill_side').width;
+  }
+
   private createGlow(): Glow {
     const { color, fillBar } = this;
     const x = fillBar.x - fillBar.displayWidth / 2 + 20;
@@ -388,12 +409,15 @@ export class FillBar extends Phaser.GameObjects.Container {
     const { fillBar, density } = this;
     const { displayWidth: width, displayHeight: height } = fillBar;
     const part = percentage / 100;
-    const left = percentage < 100 ? width - part * width : 0;
+    // Drawing costs more than all else in a level: it is left out while the round ends keep apart.
+    const canStayWhole = !this.frame.length && part <= 1 && part * width >= 2 * this.endWidth;
+    const left = (percentage < 100 ? width - part * width : 0) + (canStayWhole ? this.endWidth : 0);
     const right = percentage < 100 ? width : 2 * width - part * width;
     fillBar.x = part * width;
     fillBar.setCrop(left * density, 0, (right - left) * density, height * density);
+    this.fillEnd.setVisible(canStayWhole);
     this.moveGlow(part);
-    if (!this.frame.length) this.drawFill();
+    if (!this.frame.length && !(canStayWhole && this.isWhole)) this.drawFill(canStayWhole);
   }
 
   private moveGlow(part: number) {
@@ -406,13 +430,14 @@ export class FillBar extends Phaser.GameObjects.Container {
       .setX(Phaser.Math.Clamp(x + (width - width * intensity) / 2 - width, -width / 2, width / 4));
   }
 
-  private drawFill() {
-    const { fillBar, color, value, frame } = this;
+  private drawFill(isWhole: boolean) {
+    const { fillBar, color, value } = this;
     const { width } = fillBar;
+    this.isWhole = isWhole;
     fillBar.clear();
     this.stampPieces('fill', color.fillColor);
     this.stampPieces('shine', 0xffffff);
-    if (!frame.length) {
+    if (!isWhole) {
       const blendMode = Phaser.BlendModes.ERASE;
       this.stamp('mask_side', width - (width * value) / 100, { originX: 0, blendMode });
       if (value >= 100)

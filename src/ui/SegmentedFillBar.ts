@@ -50,6 +50,7 @@ export class SegmentedFillBar extends FillBar {
   }
 
   private createTexts(): AnimatedVerdaText[] {
+    if (!this.partsTexts.length) return [];
     const { textStyle: style, shouldHideTextPartsOnFill } = this.config;
     const texts = this.partsCenters.map((center, i) => {
       const look = { style, maxWidth: 0.75 * this.getPartWidth(), initiallyVisible: !shouldHideTextPartsOnFill };
