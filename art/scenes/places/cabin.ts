@@ -12,38 +12,22 @@ const sunset = `
 <path d="M560 300Q660 276 760 302T960 290Q800 330 560 300ZM1200 330Q1300 306 1400 330T1560 320Q1370 360 1200 330Z" fill="#FFD0B0" opacity=".85"/>
 <linearGradient id="late-sea" x2="0" y2="1"><stop stop-color="#E07A8C"/><stop offset="1" stop-color="#5A4C9C"/></linearGradient><rect y="446" width="2048" height="320" fill="url(#late-sea)"/>
 <path d="M1070 458H1150M1050 474H1172M1064 490H1156M1044 510H1180" stroke="#FFF3C0" stroke-width="6" stroke-linecap="round" opacity=".9"/><path d="M560 450Q640 400 730 432L780 450Z" fill="#7A4E8C"/>
-<path d="M830 446L842 424H872L880 446ZM856 420V384L878 416Z" fill="#5A3C78"/>`;
+<path d="M850 470Q866 410 940 412Q1000 416 1010 470Z" fill="#5A4C9C"/><path d="M1000 470Q1004 430 984 412Q1010 420 1020 404Q1030 430 1012 470Z" fill="#5A4C9C"/><circle cx="884" cy="444" r="4" fill="#FFE9D0"/><path d="M906 408Q904 380 882 376M912 408Q914 380 936 376M909 406V370" stroke="#FFF3DC" stroke-width="6" fill="none" stroke-linecap="round"/>`;
 
 const ceiling = (u: number, v: number) => room.at(u, deck, v);
-const beams = [1.42, 1.2, 1.02].map(z => solid(room.boxDrawing(-1500, deck - 62, z, [3000, 62, 0.07], 'brown')));
-
-/** The captain's bunk under its patchwork blanket. */
-const bunk = [
-  solid(
-    room.boxDrawing(-1150, 0, 1.14, [480, 240, 0.44], 'oak'),
-    room.facing(
-      -1150,
-      240,
-      1.14,
-      `<g filter="url(#ink-m)"><path fill="url(#coral)" d="M0 -50Q240 -76 480 -50V70Q240 92 0 70Z"/><path fill="url(#cream)" d="M10 -92Q90 -120 170 -88V-36Q90 -20 10 -36Z"/></g>
-      <g opacity=".85"><path d="M200 -62h70v66h-70Z" fill="#FDC544"/><path d="M270 4h70v66h-70Z" fill="#4FA39A"/><path d="M340 -62h70v66h-70Z" fill="#FEF0D4"/><path d="M410 4h66v64h-66Z" fill="#A98EDC"/><path d="M130 4h70v66h-70Z" fill="#FEF0D4"/></g>
-      <g fill="url(#wood)" filter="url(#ink-s)"><rect x="30" y="110" width="190" height="100" rx="8"/><rect x="250" y="110" width="190" height="100" rx="8"/></g><circle cx="125" cy="160" r="9" fill="#FDC544"/><circle cx="345" cy="160" r="9" fill="#FDC544"/>`,
-    ),
-  ),
-  board(room, [-1130, 500, 1.3], [420, 0.2], { tags: ['sea', 'library'], room: 150, material: 'wood' }),
-];
+const beams = [1.5, 1.3].map(z => solid(room.boxDrawing(-2200, deck - 62, z, [4400, 62, 0.07], 'brown')));
 
 const cabin: Place = {
   name: "Captain's cabin at sunset",
   colours: ['gold', 'coral', 'teal', 'cream', 'sky'],
   light: evening(
     [1100, 420],
-    shafts('#FFB070', 0.34, 'M620 480H860L620 1152H120ZM930 480H1130L1200 1152H800ZM1200 480H1440L1860 1152H1400Z'),
+    shafts('#FFB070', 0.2, 'M620 480H860L620 1152H120ZM930 480H1130L1200 1152H800ZM1200 480H1440L1860 1152H1400Z'),
   ),
   layers: [
     flat(tiles(room.floor(), [-1500, 1500], [0.8, back], 'wood', { size: [112, 9], joint: '#5C3838' })),
-    walls(room, { size: [half, deck + 60], back, paint: 'dusk', panels: { material: 'teal', height: 330 } }),
-    flat(tiles(ceiling, [-half, half], [0.7, back], 'oak', { size: [120, 9], joint: '#4A2C34', lively: 0.5 })),
+    walls(room, { size: [half, deck], back, paint: 'dusk', panels: { material: 'teal', height: 330 } }),
+    flat(tiles(ceiling, [-2600, 2600], [0.7, back], 'oak', { size: [120, 9], joint: '#4A2C34', lively: 0.5 })),
     window(room.across(back), [-760, 400], [1520, 530], {
       columns: 6,
       rows: 3,
@@ -59,23 +43,15 @@ const cabin: Place = {
       material: 'wood',
     }),
     beams[0]!,
-    surface('hang', 480, 186, 1080, { room: 210, tags: ['sea', 'lamp'], fill: 0.6, scale: [0.8, 0.8], noItems: true }),
-    bunk,
-    shelves(room, [720, 0, 1.24], [450, 800, 0.24], 4, { tags: ['sea', 'library'], material: 'wood', inside: 'brown' }),
+    surface('hang', 240, 206, 1580, { scale: [0.85, 0.85] }),
+    shelves(room, [700, 0, 1.3], [500, 640, 0.24], 3, { material: 'wood', inside: 'brown' }),
+    room.ledge('shelf', 710, 660, [1.3, 1.54], 480, { room: 190 }),
+    surface('floor', 200, 870, 1100, { depth: 50, scale: [0.8, 0.8] }),
+    table(room, [-260, 1.2], [800, 320, 0.26], { material: 'brown', board: {} }),
     beams[1]!,
-    beams[2]!,
-    thing('globe', 545, 850, { scale: 1.4, a: 'sky' }),
-    table(room, [-400, 1.14], [860, 310, 0.24], { tags: ['sea', 'library'], material: 'brown' }),
-    thing('seachest', 1240, 1040, { a: 'teal', top: { tags: ['sea'], room: 150 } }),
-    thing('armchair', 820, 1100, { a: 'coral', scale: 0.92, top: { tags: ['sea'], room: 140, depth: 20 } }),
-    surface('floor', 40, 1070, 560, { depth: 50, room: 180, tags: ['sea'], scale: [1.05, 1.05], fill: 0.8 }),
-    surface('floor', 1420, 1070, 600, {
-      depth: 50,
-      room: 210,
-      tags: ['sea', 'library'],
-      scale: [1.05, 1.05],
-      fill: 0.85,
-    }),
+    thing('hammock-walrus', 380, 200, { on: 'hang', scale: 0.98 }),
+    surface('floor', 0, 970, 2048, { depth: 50, scale: [0.95, 0.95] }),
+    surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
   ],
 };
 
