@@ -1,8 +1,6 @@
 import { materials } from '../../workshop/style';
-import { board } from '../furniture';
-import { corners } from '../greenery';
 import { noon } from '../lights';
-import { distant, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
 import { Space } from '../space';
 
 const yard = new Space([900, 380], 700, 1.04);
@@ -27,22 +25,29 @@ ${Array.from({ length: 220 }, (_, i) => {
   return `<path d="M0 0Q-4-14-12-20Q-2-16 2 0Q6-14 14-18Q8-8 6 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".5" transform="translate(${(i * 739) % 2048} ${y | 0}) scale(${(0.6 + (y - 570) / 300).toFixed(2)})"/>`;
 }).join('')}`;
 
-/** The red barn with its open door. */
-const barn = [
+/** The red barn: the upper door stands open, and somebody looks out. */
+const barn: Elements = [
   solid(
-    yard.boxDrawing(-1300, 0, 1.42, [760, 620, 0.5], 'coral'),
+    yard.boxDrawing(-1300, 0, 1.42, [800, 640, 0.5], 'coral'),
     yard.facing(
       -1300,
-      620,
+      640,
       1.42,
       `
-      <g stroke="${materials.coral[2]}" stroke-width="6" opacity=".45">${Array.from({ length: 12 }, (_, i) => `<path d="M${i * 64 + 30} 0V620"/>`).join('')}</g>
-      <g filter="url(#room)"><path fill="url(#coral)" d="M-4 4L120 -210H640L764 4Z"/></g><path fill="none" stroke="#FFFCF0" stroke-width="20" stroke-linejoin="round" d="M-14 6L116 -216H644L774 6"/>
-      <path fill="#4A2A3A" stroke="#FFFCF0" stroke-width="16" d="M190 170H600V612H190Z"/><path fill="#4A2A3A" stroke="#FFFCF0" stroke-width="13" d="M310 -150H450V-40H310Z"/><path d="M300 -40H460L470 -14H290Z" fill="#E7BE6E"/>`,
+      <g stroke="${materials.coral[2]}" stroke-width="6" opacity=".45">${Array.from({ length: 12 }, (_, i) => `<path d="M${i * 68 + 30} 0V640"/>`).join('')}</g>
+      <g filter="url(#room)"><path fill="url(#coral)" d="M-4 4L130 -230H670L804 4Z"/></g><path fill="none" stroke="#FFFCF0" stroke-width="22" stroke-linejoin="round" d="M-14 6L126 -236H674L814 6"/>
+      <path fill="#4A2A3A" stroke="#FFFCF0" stroke-width="18" d="M180 130H640V636H180Z"/><path fill="#4A2A3A" stroke="#FFFCF0" stroke-width="14" d="M320 -170H480V-50H320Z"/><path d="M306 -50H494L506 -18H294Z" fill="#E7BE6E"/><path d="M306 -50Q330 -90 360 -56Q392 -92 420 -56Q456 -88 494 -50Z" fill="#E7BE6E"/>`,
     ),
   ),
-  board(yard, [-1090, 300, 1.4], [380, 0.1], { tags: ['farm', 'garden'], room: 120 }),
-  yard.ledge('ground', -1090, 6, [1.4, 1.42], 380, { tags: ['farm'], room: 200, depth: 6 }),
+  thing('cow', 300, 796, { scale: 1.02 }),
+  solid(
+    yard.facing(
+      -1300,
+      640,
+      1.41,
+      `<g filter="url(#room)"><path fill="url(#coral)" d="M186 430H634V634H186Z"/><path fill="url(#white)" d="M186 424H634V452H186ZM186 606H634V634H186Z"/><path fill="url(#white)" d="M200 452L226 452L620 606H594Z"/><path fill="url(#coral)" d="M640 130L756 160V446L640 420Z"/></g>`,
+    ),
+  ),
 ];
 
 const fence = [0, 1, 2, 3, 4, 5, 6, 7].map(i => `M${1240 + i * 116} 640h22v120h-22Z`).join('');
@@ -59,38 +64,14 @@ const farmyard: Place = {
       `<path fill="url(#white)" stroke="#918B9C" stroke-width="1.5" d="${fence}M1210 664H2060v18H1210ZM1210 712H2060v18H1210Z"/>`,
     ),
     barn,
-    surface('ground', 640, 690, 560, { depth: 30, room: 130, tags: ['farm'], scale: [0.78, 0.78], fill: 0.6 }),
-    surface('ground', 620, 770, 640, {
-      depth: 30,
-      room: 140,
-      tags: ['farm', 'garden'],
-      scale: [0.85, 0.85],
-      fill: 0.5,
-    }),
-    thing('beehive', 1330, 770, { scale: 0.8 }),
-    thing('beehive', 1480, 760, { scale: 0.76, a: 'mustard' }),
-    surface('hang', 1180, 300, 700, { slope: 20, room: 170, tags: ['farm'], fill: 0.5, scale: [0.8, 0.8] }),
+    surface('ground', 560, 740, 1480, { depth: 40, scale: [0.78, 0.78] }),
+    surface('hang', 1180, 300, 700, { slope: 20, scale: [0.9, 0.9] }),
     solid(
       '<path d="M1170 296Q1500 330 1880 318" fill="none" stroke="#FFFCF0" stroke-width="5"/><path fill="url(#oak)" stroke="#57303C" stroke-width="2" d="M1160 270h18V760h-18ZM1874 290h20V780h-20Z"/>',
     ),
-    thing('tractor', 1650, 900, { scale: 0.95, a: 'leaf', top: { tags: ['farm'], room: 130 } }),
-    thing('hay-bale', 270, 880, { scale: 0.95, top: { tags: ['farm', 'kitchen'], room: 170 } }),
-    thing('hay-bale', 500, 900, { scale: 0.95, top: { tags: ['farm', 'garden'], room: 170 } }),
-    surface('ground', 640, 870, 560, {
-      depth: 50,
-      room: 150,
-      tags: ['farm', 'garden'],
-      scale: [0.92, 0.92],
-      fill: 0.7,
-    }),
-    thing('barrel', 130, 900, { top: { tags: ['farm', 'garden'], room: 150 } }),
-    surface('ground', 1290, 880, 330, { depth: 30, room: 120, tags: ['farm'], scale: [0.92, 0.92], fill: 0.7 }),
-    thing('trough', 1230, 985, { a: 'wood' }),
-    thing('wheelbarrow', 840, 1040, { a: 'teal' }),
-    surface('ground', 30, 990, 640, { depth: 60, room: 200, tags: ['farm', 'garden'], fill: 0.9 }),
-    surface('ground', 1400, 1020, 620, { depth: 60, room: 200, tags: ['farm', 'market'], fill: 0.9 }),
-    surface('ground', 500, 1110, 950, { depth: 26, room: 110, tags: ['garden'], scale: [1.1, 1.1], fill: 0.6 }),
-    corners('leaf', 'blossom-gold'),
+    thing('tractor', 1720, 920, { scale: 0.95, a: 'leaf' }),
+    surface('ground', 0, 900, 2048, { depth: 40, scale: [0.95, 0.95] }),
+    surface('ground', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
   ],
 };
 
