@@ -1,8 +1,9 @@
-/** Times the released game in a real browser, next to a page that starts nothing but the engine: `npm run bench`. */
+/** Times the released game in a real browser, next to what the browser and the engine need alone: `npm run bench`. */
 import { type Browser, chromium } from 'playwright';
 import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
 import { timeLevel } from './level';
+import { timeLoading } from './loading';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -38,6 +39,12 @@ for (let round = 0; round < ROUNDS; round++) {
 }
 const ratio = median(game) / median(empty);
 console.log(`Start to first scene: ${median(game).toFixed(0)} ms, ${ratio.toFixed(2)} times the engine alone.`);
+
+const { button, menu } = await timeLoading(browser, address);
+const alone = 'times what the browser needs for the files alone';
+console.log(
+  `Loading: ${button.toFixed(2)} ${alone} until the start button, ${menu.toFixed(2)} from there to the menu.`,
+);
 
 const { still, search, combo } = await timeLevel(browser, address);
 const inLevel = (time: number) => `${time.toFixed(2)} ms, ${(time / still).toFixed(1)} times its pictures at rest`;
