@@ -1,5 +1,5 @@
 import { materials } from '../../workshop/style';
-import { shelves, table, walls, window } from '../furniture';
+import { shelves, walls, window } from '../furniture';
 import { evening, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
@@ -36,7 +36,7 @@ const chandelier = `
 const musicRoom: Place = {
   name: 'Music room in the afternoon',
   colours: ['plum', 'gold', 'teal', 'cream', 'coral'],
-  light: evening([800, 330], shafts('#FFDFA0', 0.3, 'M560 240H800L980 1152H440ZM900 240H1120L1420 1152H1040Z')),
+  light: evening([800, 330], shafts('#FFDFA0', 0.14, 'M560 240H800L980 1152H440ZM900 240H1120L1420 1152H1040Z')),
   layers: [
     flat(
       tiles(room.floor(), [-1500, 1500], [0.85, back], 'wood', {
@@ -67,39 +67,16 @@ const musicRoom: Place = {
     flat(
       `<path d="${rug(0.96, 1.62, 700)}" fill="#B4485A" stroke="#7A2A3C" stroke-width="3"/><path d="${rug(1, 1.56, 640)}" fill="none" stroke="#FDC544" stroke-width="7"/><path d="${rug(1.06, 1.46, 540)}" fill="#C9606A" opacity=".8"/>`,
     ),
-    thing('fireplace', 300, 850, {
-      scale: 0.72,
-      a: 'cream',
-      top: { tags: ['music', 'library'], room: 170, fill: 0.9 },
-    }),
-    surface('wall', 250, 130, 300, { depth: 230, fill: 1, tags: ['home', 'library', 'music'] }),
-    surface('wall', 1370, 120, 90, { depth: 420, fill: 1, tags: ['home', 'library', 'music'] }),
-    thing('harp', 640, 900, { scale: 0.92 }),
-    shelves(room, [760, 0, 1.32], [430, 860, 0.2], 4, { tags: ['library', 'music'], material: 'oak', inside: 'brown' }),
-    thing('grand-piano', 1190, 980, {
-      scale: 0.86,
-      a: 'plum',
-      top: { tags: ['music'], room: 170, fill: 0.9, depth: 26 },
-    }),
-    thing('cello', 520, 960, { scale: 0.88, on: 'lean', turn: -8 }),
-    thing('music-stand', 660, 1010, { scale: 0.9 }),
-    surface('floor', 790, 905, 620, {
-      depth: 40,
-      room: 150,
-      tags: ['music', 'library'],
-      scale: [0.9, 0.9],
-      fill: 0.8,
-      shade: 0.3,
-    }),
-    thing('armchair', 190, 1100, { a: 'coral', top: { tags: ['music', 'home'], room: 130, depth: 20 } }),
-    table(room, [620, 1.02], [420, 230, 0.16], { tags: ['music', 'library'], material: 'oak' }),
-    surface('floor', 470, 1095, 1000, {
-      depth: 36,
-      room: 170,
-      tags: ['music', 'library'],
-      scale: [1.1, 1.1],
-      fill: 0.7,
-    }),
+    thing('fireplace', 262, 850, { scale: 0.86, a: 'cream' }),
+    surface('table', 90, 500, 350, { depth: 8, scale: [0.9, 0.9] }),
+    surface('wall', 250, 130, 300, { depth: 230 }),
+    shelves(room, [700, 0, 1.38], [480, 800, 0.2], 4, { material: 'oak', inside: 'brown' }),
+    room.ledge('shelf', 710, 816, [1.38, 1.58], 460, { room: 160 }),
+    surface('floor', 480, 840, 900, { depth: 40, scale: [0.8, 0.8] }),
+    thing('grand-piano', 1120, 970, { scale: 0.86, a: 'plum' }),
+    surface('table', 830, 660, 500, { depth: 20, scale: [0.85, 0.85] }),
+    surface('floor', 0, 950, 2048, { depth: 60, scale: [0.95, 0.95] }),
+    surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
   ],
 };
 
