@@ -85,6 +85,8 @@ export class SettingsPanel extends PopupAbstract {
 
   private leave() {
     const { hub } = this;
+    hub.tracker.level.increment('timesLeftScene');
+    hub.tracker.level.endSession();
     hub.tracker.economy.endSession();
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));

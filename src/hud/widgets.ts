@@ -28,7 +28,8 @@ export const widgets: Builders = {
 
   spotTheDifferenceFrame(gui, { x, y, texture }) {
     const [key, frame] = findPicture(gui, texture);
-    return gui.add.nineslice(x, y, key, frame, 1080, 0, 40, 40).setAngle(-90);
+    const bar = gui.add.nineslice(x, y, key, frame, 1080, 0, 40, 40).setAngle(-90);
+    return Object.assign(bar, { shouldBeExcludedFromFading: true }); // there is nothing behind it
   },
 
   pause(gui, record) {
@@ -70,7 +71,13 @@ export const widgets: Builders = {
 
   levelText(gui, { x, y, text }) {
     return gui.add
-      .text(x, y, text, { fontFamily: FontFamily.DEFAULT, fontSize: '45px', color: '#fee6ca' })
+      .text(x, y, text, {
+        fontFamily: FontFamily.DEFAULT,
+        fontSize: '45px',
+        color: '#fee6ca',
+        stroke: '#57303c',
+        strokeThickness: 6,
+      })
       .setOrigin(0.5)
       .setShadow(0, 5, '#1a223c', 5);
   },

@@ -120,6 +120,7 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
   }
 
   private reportPan() {
+    if (this.panHasStarted && !this.scene.input.activePointer.isDown) this.onPointerUp(); // let go above a button
     this.emit(Events.PAN_UPDATE, this.scrollX, this.scrollY, this.zoom);
   }
 
