@@ -40,6 +40,10 @@ export const chapters: Chapter[] = [
   {
     opening:
       'A card from the captain! An old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
-    levels: [{ place: 'farmyard', unused: [4, 9] }, { place: 'music-room', unused: [5, 8] }, { place: 'camp' }],
+    levels: [
+      { place: 'farmyard', unused: [4, 9] },
+      { place: 'music-room', unused: [5, 8] },
+      { place: 'camp', unused: [3, 7, 10] },
+    ],
   },
 ];

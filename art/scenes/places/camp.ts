@@ -1,12 +1,8 @@
 import { materials, randomFrom } from '../../workshop/style';
-import { table } from '../furniture';
-import { corners } from '../greenery';
 import { night } from '../lights';
 import { distant, flat, type Place, solid, surface, thing } from '../place';
-import { Space } from '../space';
 
 const random = randomFrom(12);
-const clearing = new Space([1000, 480], 670, 1.05);
 
 const lake = `
 <linearGradient id="late" x2="0" y2="1"><stop stop-color="#2B3A86"/><stop offset=".6" stop-color="#7A6CC0"/><stop offset="1" stop-color="#F0A8A8"/></linearGradient><rect width="2048" height="620" fill="url(#late)"/>
@@ -46,24 +42,14 @@ const camp: Place = {
     solid(
       `<g filter="url(#room)">${leaves(40, 40, 3)}${leaves(330, -10, 2.4, 'leaf')}${leaves(1960, 10, 2.8)}${leaves(1640, -60, 2.2, 'leaf')}</g>`,
     ),
-    thing('tent', 470, 790, { a: 'coral', scale: 1.02 }),
-    surface('hang', 340, 205, 900, { slope: 30, room: 170, tags: ['lamp', 'forest'], fill: 0.7, scale: [0.85, 0.85] }),
-    solid('<path d="M160 130Q760 300 1350 180" fill="none" stroke="#57303C" stroke-width="5"/>'),
-    thing('caravan', 1560, 900, { a: 'teal', scale: 0.92 }),
-    surface('ground', 560, 800, 330, { depth: 46, room: 140, tags: ['forest'], scale: [0.85, 0.85], fill: 0.8 }),
-    surface('ground', 1160, 880, 500, { depth: 46, room: 150, tags: ['forest'], scale: [0.9, 0.9], fill: 0.6 }),
-    surface('ground', 700, 740, 520, { depth: 40, room: 120, tags: ['forest'], scale: [0.8, 0.8], fill: 0.5 }),
-    surface('ground', 20, 880, 560, { depth: 50, room: 170, tags: ['forest'], scale: [0.95, 0.95], fill: 0.9 }),
-    thing('campfire', 900, 940, {}),
-    table(clearing, [-1130, 1.24], [560, 230, 0.18], { tags: ['forest', 'kitchen'], room: 170, fill: 1 }),
-    thing('barrel', 1890, 930, { scale: 0.95, top: { tags: ['forest', 'kitchen'], room: 160 } }),
-    surface('ground', 560, 845, 230, { depth: 30, room: 120, tags: ['forest'], scale: [0.9, 0.9], fill: 0.7 }),
-    thing('stump', 620, 990, { top: { tags: ['forest', 'kitchen'], room: 150 } }),
-    thing('stump', 1180, 1010, { flip: true, top: { tags: ['forest', 'music'], room: 150 } }),
-    surface('ground', 20, 1075, 520, { depth: 50, room: 190, tags: ['forest'], fill: 0.8 }),
-    surface('ground', 1440, 1030, 580, { depth: 60, room: 210, tags: ['forest'], fill: 0.9 }),
-    surface('ground', 620, 1100, 420, { depth: 30, room: 150, tags: ['forest'], scale: [1.1, 1.1], fill: 0.5 }),
-    corners('pine', 'blossom-violet'),
+    surface('hang', 340, 200, 900, { scale: [0.85, 0.85] }),
+    solid('<path d="M160 130Q900 330 1640 60" fill="none" stroke="#57303C" stroke-width="5"/>'),
+    thing('tent', 400, 830, { a: 'coral', scale: 1.05 }),
+    thing('caravan', 1580, 900, { a: 'teal', scale: 0.92 }),
+    surface('ground', 560, 760, 800, { depth: 40, scale: [0.8, 0.8] }),
+    surface('ground', 0, 900, 2048, { depth: 40, scale: [0.95, 0.95] }),
+    thing('campfire', 920, 980, { scale: 1.05 }),
+    surface('ground', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
   ],
 };
 
