@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { CollectionManager } from './collections/CollectionManager';
 import { BootScene } from './content/BootScene';
+import { ChapterLevelLoader } from './content/ChapterLevelLoader';
 import type { ChapterManager } from './content/ChapterManager';
 import type { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FileManager } from './content/FileManager';
@@ -118,8 +119,9 @@ export class Game extends Phaser.Game {
   chapterManager!: ChapterManager;
   dailyChallengeManager!: DailyChallengeManager;
   flowerPackManager!: FlowerPackManager;
-  /** The scene class of each level mode, by its key. */
+  /** The scene class of each level mode, by its key. This and the loader are here for rules that run without the engine. */
   readonly levelScenes = levelScenes;
+  readonly loaderOfLevels = (scene: Phaser.Scene) => new ChapterLevelLoader(scene);
   appVersion!: AppVersion;
   versionNumber = '';
   versionCode = '';

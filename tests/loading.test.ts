@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject, test } from 'vitest';
 import type { ChapterConfig } from '../src/content/ContentTypes';
+import type { StaticLoaderScene } from '../src/content/StaticLoaderScene';
 
 let browser: Browser;
 let context: BrowserContext;
@@ -48,8 +49,20 @@ test('without a connection the story goes on where it was, and no file is fetche
   });
   await context.setOffline(true);
   const page = await open();
+  await page.waitForFunction(() => globalThis.game);
+  const bar = await page.evaluateHandle(() => {
+    const values: number[] = [];
+    globalThis.game.events.on('poststep', () => {
+      const { loader } = (globalThis.game.scene.getScene('staticLoader') ?? {}) as Partial<StaticLoaderScene>;
+      if (loader) values.push(loader.image.value);
+    });
+    return values;
+  });
   await pressStart(page);
   await page.waitForFunction(() => globalThis.game.scene.isActive('levelScene'));
+  const progress = await bar.jsonValue();
+  expect(progress).toEqual(progress.toSorted((a, b) => a - b));
+  expect(progress.at(-1)).toBeGreaterThan(50);
   const level = await page.evaluate(() => {
     const { textures, cache } = globalThis.game;
     return [textures.exists('chapter6_level2_background'), cache.json.exists('chapter6_level2_json')];

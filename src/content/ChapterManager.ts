@@ -270,8 +270,7 @@ export class ChapterManager {
 
   /** All chapters with their levels, as the level list shows them. */
   async getLevelList(scene: Phaser.Scene): Promise<ListedChapter[]> {
-    const { ChapterLevelLoader } = await import('./ChapterLevelLoader'); // the rules above also run without the engine
-    const loader = new ChapterLevelLoader(scene);
+    const loader = this.game.loaderOfLevels(scene);
     const list: ListedChapter[] = [];
     try {
       for (let chapter = 1; chapter <= this.lastPackaged; chapter++) {

@@ -63,7 +63,8 @@ async function open(global: object = {}, local: object = {}) {
   const quiet = () => {};
   const loader = { startDynamicLoadingSession: quiet, endDynamicLoadingSession: quiet };
   const tracker = { loader: { ...loader, startCustomLoadingSession: quiet, endCustomLoadingSession: quiet } };
-  const hub = { constant, playerData, deviceType, saveToServer, collection, tracker };
+  const loaderOfLevels = (scene: Phaser.Scene) => new ChapterLevelLoader(scene);
+  const hub = { constant, playerData, deviceType, saveToServer, collection, tracker, loaderOfLevels };
   const scene = (await stage(Phaser.Scene, { ...hub, chapterManager: 0, flowerPackManager: 0 })) as GameScene;
   const { game, cache } = scene;
   for (const key of cache.json.getKeys()) cache.json.remove(key);
