@@ -44,6 +44,7 @@ export const chapters: Chapter[] = [
       { place: 'farmyard', unused: [4, 9] },
       { place: 'music-room', unused: [5, 8] },
       { place: 'camp', unused: [3, 7, 10] },
+      { place: 'flower-shop', unused: [2, 6, 9] },
     ],
   },
 ];
