@@ -45,6 +45,7 @@ export const chapters: Chapter[] = [
       { place: 'music-room', unused: [5, 8] },
       { place: 'camp', unused: [3, 7, 10] },
       { place: 'flower-shop', unused: [2, 6, 9] },
+      { place: 'fair', unused: [3, 8] },
     ],
   },
 ];
