@@ -48,4 +48,9 @@ export const chapters: Chapter[] = [
       { place: 'fair', unused: [3, 8] },
     ],
   },
+  {
+    opening:
+      'One flower is still missing: the one that blooms in the snow. Put on your scarf, up to the pond in the mountains we go!',
+    levels: [{ place: 'ice-pond', unused: [4, 10] }],
+  },
 ];
