@@ -1,6 +1,7 @@
 /**
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
- * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case.
+ * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case;
+ * `--without-sounds` leaves out the sounds, which take longest.
  */
 import { availableParallelism } from 'node:os';
 import type { Job, Problem } from './Job';
@@ -10,8 +11,11 @@ import { Workshop } from './Workshop';
 const started = performance.now();
 const places = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyFirst = process.argv.includes('--first');
+const isSilent = process.argv.includes('--without-sounds');
+const isSound = (path: string) => /\.(mp3|ogg)$/.test(path);
 const isWanted = (path: string) => !places.length || places.some(place => path.startsWith(place));
-const wanted = (job: Job) => (!onlyFirst || comesFirst(job)) && job.gives.some(isWanted);
+const isLeftOut = (job: Job) => (onlyFirst && !comesFirst(job)) || (isSilent && job.gives.some(isSound));
+const wanted = (job: Job) => !isLeftOut(job) && job.gives.some(isWanted);
 
 const problems: Problem[] = [];
 const tell = (problem: Problem) => {
