@@ -50,7 +50,10 @@ export const chapters: Chapter[] = [
   },
   {
     opening:
-      'One flower is still missing: the one that blooms in the snow. Put on your scarf, up to the pond in the mountains we go!',
-    levels: [{ place: 'ice-pond', unused: [4, 10] }],
+      'One flower is still missing, and nobody knows its name. If it was ever written down, then in the old library. Hush, the dragon is asleep!',
+    levels: [
+      { place: 'library', unused: [4, 7] },
+      { place: 'ice-pond', unused: [4, 10] },
+    ],
   },
 ];
