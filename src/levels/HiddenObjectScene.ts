@@ -20,6 +20,7 @@ interface Introduction {
   texture: string;
   text: string;
   y?: number;
+  textY?: number;
   wasShown(): boolean;
   remember(): void;
 }
@@ -236,6 +237,7 @@ export abstract class HiddenObjectScene extends GameScene {
       explanationTexture: intro.texture,
       messageText: intro.text,
       explanationImageY: intro.y ?? 25,
+      messageTextY: intro.textY,
     });
     popup.once(PopupEvents.DESTROY, () => this.emitter.emit(Events.SCENE_TIMER_RESUME));
     intro.remember();
@@ -248,6 +250,7 @@ export abstract class HiddenObjectScene extends GameScene {
       texture: 'explanationDailyChallenge',
       text: 'Play 5 levels in daily challenge\nand earn coins!',
       y: 35,
+      textY: -115,
       wasShown: () => global.dailyChallengeIntroPopUp,
       remember: () => {
         global.dailyChallengeIntroPopUp = true;
