@@ -56,6 +56,7 @@ export const chapters: Chapter[] = [
       { place: 'jungle', unused: [3, 8] },
       { place: 'ice-pond', unused: [4, 10] },
       { place: 'clouds', unused: [6, 9] },
+      { place: 'garden-party', unused: [2, 6] },
     ],
   },
 ];

@@ -1,0 +1,126 @@
+import type { Material } from '../../workshop/style';
+import { pool } from '../lights';
+import { distant, type Elements, flat, type Place, solid, surface } from '../place';
+import { Space } from '../space';
+
+const lawn = new Space([1024, 420], 700, 1.12);
+
+const evening = `
+<linearGradient id="gold-hour" x2="0" y2="1"><stop stop-color="#6C8FD8"/><stop offset=".4" stop-color="#F2B8C8"/><stop offset=".8" stop-color="#FFD88A"/><stop offset="1" stop-color="#FFF0C0"/></linearGradient><rect x="-40" y="-40" width="2130" height="800" fill="url(#gold-hour)"/>
+<g fill="#FFE6D8" opacity=".85"><path d="M140 190Q180 140 260 160Q320 110 410 160Q500 150 520 190ZM1480 150Q1520 104 1600 122Q1660 84 1740 126Q1830 116 1850 150Z"/></g>
+<path d="M-40 520Q300 420 700 500T1400 480T2090 500V760H-40Z" fill="#B9B0C8"/><path d="M-40 580Q360 500 800 560T1560 540T2090 580V800H-40Z" fill="#94B884"/>
+${[20, 170, 330, 480, 620, 1420, 1570, 1720, 1880, 2030].map((x, i) => `<use href="#crown-${['pine', 'leaf', 'moss'][i % 3]}" transform="translate(${x} ${520 + (i % 2) * 30}) scale(${1.3 + (i % 3) * 0.3})"/>`).join('')}`;
+
+/** The old greenhouse, awake at last. */
+const greenhouse = (() => {
+  const bar = (path: string, width: number) =>
+    `<path d="${path}" stroke="#B98F7C" stroke-width="${width + 3}" fill="none" stroke-linejoin="round"/><path d="${path}" stroke="#FEF0D4" stroke-width="${width}" fill="none" stroke-linejoin="round"/>`;
+  const panes = [764, 864, 1184, 1284].map(x => `M${x} 380V690`).join('');
+  return `<path d="M664 700V400L1024 210L1384 400V700Z" fill="#FFE9A8" opacity=".75"/><path d="M664 700V400L1024 210L1384 400V700Z" fill="#FFF8DC" opacity=".35"/>
+<g opacity=".8"><use href="#crown-leaf" transform="translate(780 600) scale(.9)"/><use href="#crown-pine" transform="translate(1270 610) scale(.95)"/><use href="#blossom-coral" transform="translate(740 570) scale(1.4)"/><use href="#blossom-rose" transform="translate(810 600) scale(1.5)"/><use href="#blossom-violet" transform="translate(1240 590) scale(1.5)"/><use href="#blossom-white" transform="translate(1310 560) scale(1.4)"/></g>
+<path d="M664 640H944V706H664ZM1104 640H1384V706H1104Z" fill="#C97460"/>${bar(`${panes}M664 520H944M1104 520H1384M664 400H1384`, 9)}${bar('M944 700V252M1104 700V252M944 470H1104', 13)}${bar('M664 706V400L1024 210L1384 400V706', 19)}
+<path d="M944 470H1104V704H944Z" fill="#B97F78"/><path d="M944 470L886 490V724L944 704ZM1104 470L1162 490V724L1104 704Z" fill="#4FA39A"/><path d="M898 508L934 496V580L898 590ZM1150 508L1114 496V580L1150 590Z" fill="#DDF6F2"/>`;
+})();
+
+const blossoms = ['rose', 'white', 'coral', 'violet', 'gold', 'sky'];
+/** Beds in full bloom on both sides of the path. */
+const beds = (() => {
+  const bed = (from: number, to: number, y: number, size: number, seed: number) => {
+    const count = Math.round((to - from) / (46 * size));
+    const greens = Array.from(
+      { length: Math.ceil(count / 2) },
+      (_, i) =>
+        `<use href="#bush-${i % 2 ? 'leaf' : 'pine'}" transform="translate(${(from + ((i + 0.5) * (to - from)) / Math.ceil(count / 2)).toFixed(0)} ${y}) scale(${(1.15 * size).toFixed(2)} ${(0.9 * size).toFixed(2)})"/>`,
+    );
+    const heads = Array.from({ length: count * 2 }, (_, i) => {
+      const [x, up] = [from + ((i + 0.5) * (to - from)) / count / 2, ((i * 37 + seed * 13) % 50) * size];
+      const kind = i % 3 ? 'blossom' : 'daisy';
+      return `<use href="#${kind}-${blossoms[(i + seed) % 6]}" transform="translate(${x.toFixed(0)} ${(y - up + 8).toFixed(0)}) scale(${(0.8 * size).toFixed(2)})"/>`;
+    });
+    return greens.join('') + heads.join('');
+  };
+  return `${bed(0, 640, 730, 1, 1)}${bed(1420, 2060, 730, 1, 4)}`;
+})();
+
+const grass = `<linearGradient id="lawn" x2="0" y2="1"><stop stop-color="#B4D070"/><stop offset="1" stop-color="#5C9A58"/></linearGradient><path d="M-40 690H2090V1200H-40Z" fill="url(#lawn)"/><path d="M944 700H1104Q1130 800 1300 1200H740Q910 800 944 700Z" fill="#F0D29C"/>`;
+
+const lights = (() => {
+  const ropes: [x1: number, y1: number, x2: number, y2: number, sag: number][] = [
+    [-20, 120, 760, 150, 90],
+    [760, 150, 1330, 150, 70],
+    [1330, 150, 2080, 110, 90],
+  ];
+  return ropes
+    .map(([x1, y1, x2, y2, sag]) => {
+      const at = (t: number) => [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * sag * t * (1 - t)] as const;
+      const bulbs = Array.from({ length: 9 }, (_, i) => {
+        const [x, y] = at((i + 0.5) / 9);
+        return `<circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="30" fill="#FFD27A" opacity=".3"/><path d="M${x.toFixed(0)} ${y.toFixed(0)}v8" stroke="#57303C" stroke-width="7"/><circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="11" fill="#FFF3C0"/>`;
+      });
+      return `<path d="M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}" stroke="#57303C" stroke-width="4" fill="none"/>${bulbs.join('')}`;
+    })
+    .join('');
+})();
+
+/** One table for everybody, under a cloth that reaches the grass. */
+const [left, right, near, far] = [-860, 860, 1.16, 1.4];
+const cloth = (() => {
+  const colours: Material[] = ['white', 'cream'];
+  const [[x1, y1], [x2]] = [lawn.at(left, 300, near), lawn.at(right, 300, near)];
+  const scallops = Array.from({ length: 16 }, (_, i) => {
+    const [from, to] = [x1 + ((x2 - x1) * i) / 16, x1 + ((x2 - x1) * (i + 1)) / 16];
+    return `<path fill="url(#${colours[i % 2]}-v)" stroke="#D9C3C8" stroke-width="1.5" d="M${from} ${y1}H${to}V${y1 + 128}Q${(from + to) / 2} ${y1 + 158} ${from} ${y1 + 128}Z"/><use href="#blossom-${i % 2 ? 'rose' : 'coral'}" transform="translate(${(from + to) / 2} ${y1 + 112}) scale(.9)"/>`;
+  });
+  const top = lawn.face([
+    [left, 300, near],
+    [right, 300, near],
+    [right, 300, far],
+    [left, 300, far],
+  ]);
+  return `<path fill="#FFFDF4" stroke="#D9C3C8" stroke-width="1.5" d="${top}"/>${scallops.join('')}`;
+})();
+
+const feast: Elements = [
+  flat(
+    `<path d="${lawn.face([
+      [left, 0, near],
+      [right, 0, near],
+      [right, 0, far],
+      [left, 0, far],
+    ])}" fill="#3B2340" opacity=".5" filter="url(#blur12)"/>`,
+  ),
+  solid(
+    lawn.boxDrawing(left + 60, 0, near + 0.04, [40, 280, 0.03], 'wood'),
+    lawn.boxDrawing(right - 100, 0, near + 0.04, [40, 280, 0.03], 'wood'),
+  ),
+  solid(cloth),
+  lawn.ledge('table', left + 20, 300, [near, far], right - left - 40, { room: 300 }),
+];
+
+const gardenParty: Place = {
+  name: 'Garden party',
+  colours: ['coral', 'gold', 'teal', 'violet', 'rose'],
+  light: {
+    from: [1024, 420],
+    strength: 1.05,
+    lamps: 0.3,
+    washes: [
+      ['multiply', pool(1024, 640, 1340, [0.34, '#FFFAF0', 1], [0.7, '#E4C4D8', 1], [1, '#7A6AB0', 1])],
+      ['soft-light', pool(1024, 480, 1150, [0, '#FFE09A', 0.5], [1, '#FFB080', 0.1])],
+    ],
+  },
+  layers: [
+    distant(evening),
+    flat(grass),
+    solid(greenhouse),
+    flat(beds),
+    flat(lights),
+    surface('hang', 0, 200, 2048, { scale: [0.8, 0.8] }),
+    surface('ground', 0, 780, 2048, { depth: 20, scale: [0.8, 0.8] }),
+    feast,
+    surface('ground', 0, 960, 2048, { depth: 40, scale: [0.95, 0.95] }),
+    surface('ground', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
+  ],
+};
+
+export default gardenParty;
