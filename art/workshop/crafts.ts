@@ -65,8 +65,8 @@ const flowers: Craft = sources =>
 
 /** The list of every pack's flowers. The game asks for all of them, even while nothing grows in one. */
 const flowerPacks: Craft = sources =>
-  [1, 2].map(pack => {
-    const folder = `dynamic/flower_packs/flower_pack_${pack}`;
+  (['special', 1, 2] as const).map(pack => {
+    const folder = `dynamic/flower_packs/${pack === 'special' ? 'special_flowers' : `flower_pack_${pack}`}`;
     const drawings = drawingsAlone(sources).filter(drawing => drawing.startsWith(`art/${folder}/`));
     return {
       source: `art/${folder}`,

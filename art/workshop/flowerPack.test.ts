@@ -10,10 +10,10 @@ beforeAll(async () => {
 });
 afterAll(() => rm(folder, { recursive: true }));
 
-async function draw(place: number, name: string, more = '') {
-  const drawing = join(folder, `flower_${place}`, `${name.toLowerCase()}.svg`);
-  await mkdir(join(drawing, '..'));
-  await writeFile(drawing, `<svg data-water="200">\n<title>${name}</title>${more}</svg>`);
+async function draw(place: number, name: string, more = '', { category = '', root = 'data-water="200"' } = {}) {
+  const drawing = join(folder, category, `flower_${place}`, `${name.toLowerCase()}.svg`);
+  await mkdir(join(drawing, '..'), { recursive: true });
+  await writeFile(drawing, `<svg ${root}>\n<title>${name}</title>${more}</svg>`);
   return drawing;
 }
 
@@ -26,4 +26,16 @@ test('a pack lists its flowers in their order, with the place of their files', a
     { id: 10, fullPath: { json: 'flower_pack_2/flower_10/rose.json' } },
   ]);
   await expect(make({ pack: 2, drawings: [await draw(3, 'Weed')] }, folder)).rejects.toThrow('<desc>');
+});
+
+test("the shop's flowers tell their price and what they give", async () => {
+  const root = 'data-cost="120" data-suns="44" data-stars="30"';
+  const drawing = await draw(7, 'Lily', '<desc>White.</desc>', { category: 'category_2', root });
+  await make({ pack: 'special', drawings: [drawing] }, folder);
+  const { flowers } = JSON.parse(
+    await readFile(join(folder, 'dynamic/flower_packs/special_flowers/data.json'), 'utf8'),
+  );
+  const image = 'special_flowers/category_2/flower_7/lily_character_img.webp';
+  expect(flowers).toMatchObject([{ id: 7, category: 2, cost: 120, reward: 44, unlocksAt: 10 }]);
+  expect(flowers[0].fullPath.creature_image).toBe(image);
 });

@@ -88,6 +88,8 @@ export interface SpecialFlowerData {
   reward: number;
   /** Becomes buyable at three times as many stars. */
   unlocksAt: number;
+  /** What its ribbon in the shop tells: "Unique" or "Halloween". */
+  special?: string;
   shop_bought: boolean;
   unique: boolean;
   rewardDescriptionIconKey?: string;
