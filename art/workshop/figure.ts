@@ -54,12 +54,18 @@ export function readFigure(svg: string): Figure {
     width,
     height,
     bleed,
-    origin: pointIn(root, 'data-origin') ?? [width / 2, height],
+    origin: originOf(svg),
     unit: Number(attribute(root, 'data-unit') ?? 1),
     definitions: Array.from(svg.matchAll(/^<defs>[\s\S]*?<\/defs>/gm), ([text]) => text).join(''),
     parts,
     clips: readClips(svg, parts),
   };
+}
+
+/** Where the drawing stands. */
+export function originOf(svg: string): Point {
+  const { width, height } = canvasOf(svg);
+  return pointIn(/<svg\b[^>]*>/.exec(svg)![0], 'data-origin') ?? [width / 2, height];
 }
 
 const attribute = (tag: string, name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];

@@ -3,9 +3,9 @@ import { dirname, join } from 'node:path';
 import { encode as toBytes } from '@msgpack/msgpack';
 import sharp from 'sharp';
 import type { FigureClip, FigurePack } from '../../src/engine/figures/FigurePack';
-import { type Figure, readFigure } from './figure';
+import { originOf, readFigure } from './figure';
 import { figurePage } from './figurePage';
-import { encode, paint } from './picture';
+import { canvasOf, encode, paint } from './picture';
 import { atlasOf, skeletonOf } from './skeleton';
 
 /** A flower of the game: its place without ending, and the drawing it comes from. */
@@ -19,12 +19,12 @@ export interface FlowerOrder {
 /** Writes the flower as it grows in the valley, part by part, and as it stands in the garden, in one piece. */
 export async function make({ drawing, flower, grows }: FlowerOrder, assets: string): Promise<void> {
   const svg = await readFile(drawing, 'utf8');
-  const figure = readFigure(svg);
   const file = join(assets, flower);
   await mkdir(dirname(file), { recursive: true });
-  await writeFile(`${file}_character_img.webp`, await gardenPicture(svg, figure));
+  await writeFile(`${file}_character_img.webp`, await gardenPicture(svg));
   await writeFile(`${file}_character_data.creature_pack`, toBytes(gardenFigure(), { forceFloat32: true }));
   if (!grows) return;
+  const figure = readFigure(svg);
   const page = await figurePage(figure);
   await writeFile(`${file}.png`, await encode(page.picture, 'png'));
   await writeFile(`${file}.json`, JSON.stringify(skeletonOf(figure, page)));
@@ -40,7 +40,9 @@ const emptyRows = 2;
 const gardenUnit = 29;
 
 /** The whole flower, its foot in the middle of the lower edge. */
-async function gardenPicture(svg: string, { width, origin }: Figure): Promise<Buffer> {
+async function gardenPicture(svg: string): Promise<Buffer> {
+  const { width } = canvasOf(svg);
+  const origin = originOf(svg);
   const { data, info } = await (await paint(svg)).png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
   const trimmed = await sharp(data).trim({ background: '#0000', threshold: 0 }).toBuffer({ resolveWithObject: true });
   const top = -(trimmed.info.trimOffsetTop ?? 0);
