@@ -12,6 +12,7 @@ type MouseAction = 'mousedown' | 'mousemove' | 'mouseup';
 let game: Phaser.Game | undefined;
 let now = 0;
 let leaveHub = () => {};
+const fingers = new Map<number, Touch>();
 
 const channel = new MessageChannel(); // a task without the 4 ms floor of setTimeout
 const settle = () =>
@@ -63,7 +64,10 @@ function point(type: MouseAction, x: number, y: number) {
 export function touch(type: 'touchstart' | 'touchmove' | 'touchend', identifier: number, x: number, y: number) {
   const target = game!.canvas;
   const finger = new Touch({ identifier, target, ...place(x, y) }); // without pageX it lands at 0, 0
-  target.dispatchEvent(new TouchEvent(type, { changedTouches: [finger], bubbles: true, cancelable: true }));
+  if (type === 'touchend') fingers.delete(identifier);
+  else fingers.set(identifier, finger);
+  const touches = [...fingers.values()];
+  target.dispatchEvent(new TouchEvent(type, { changedTouches: [finger], touches, bubbles: true, cancelable: true }));
 }
 
 /** The colour drawn there, as 0xrrggbb. */
@@ -130,6 +134,7 @@ function clear({ scene, textures, input }: Phaser.Game) {
   for (const { sys } of scene.getScenes(false)) scene.remove(sys.settings.key);
   for (const key of textures.getTextureKeys()) if (!key.startsWith('__')) textures.remove(key);
   leaveHub();
+  fingers.clear();
   input.enabled = true;
 }
 

@@ -44,5 +44,6 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
 
   private freeGrayCopies() {
     for (const key of this.grayKeys) this.game.textures.remove(key);
+    this.grayKeys.clear(); // each replay asks for this again
   }
 }

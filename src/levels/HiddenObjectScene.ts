@@ -215,8 +215,12 @@ export abstract class HiddenObjectScene extends GameScene {
     game.canLeaveGame = true;
     this.showIntroPopUp();
     game.tracker.economy.startSession();
-    if (!this.fromDaily) game.tracker.level.startSession();
+    if (!this.fromDaily) {
+      game.tracker.level.startSession();
+      game.tracker.level.set('lastLevelItemsCollected', 0);
+    }
     this.startHookManager();
+    if (game.speedrun_is_enabled) this.endScene();
   }
 
   /** Charging the level's suns again takes a while, so that a crash at the start costs nothing. */
@@ -268,6 +272,7 @@ export abstract class HiddenObjectScene extends GameScene {
   async levelCleared() {
     this.game.disableInput();
     await new Promise<void>(resolve => this.time.delayedCall(500, resolve));
+    this.game.enableInput();
     this.endScene();
   }
 

@@ -58,7 +58,7 @@ export class HiddenScene extends GameScene {
   private readonly chain = new FindChain();
   private chainTimer?: Phaser.Time.TimerEvent;
   private pressedAt?: { x: number; y: number };
-  /** Two fingers were down during this gesture: whatever it becomes, it is no tap. */
+  /** Two fingers were down during this gesture: until all are up, nothing is a tap. */
   private isPinch = false;
   private shouldReduceTime = false;
   /** Drawn once for each thing there is to say. */
@@ -209,8 +209,8 @@ export class HiddenScene extends GameScene {
       this.onBackgroundTap(pointer);
       this.pressedAt = undefined;
     });
-    this.input.on(POINTER_DOWN, () => {
-      this.isPinch = [this.input.pointer1, this.input.pointer2].every(finger => finger?.isDown);
+    this.input.on(POINTER_DOWN, ({ event }: Phaser.Input.Pointer) => {
+      this.isPinch = 'touches' in event && event.touches.length > 1; // the engine forgets fingers that stay down
     });
   }
 
@@ -326,7 +326,9 @@ export class HiddenScene extends GameScene {
     const room = floating.width / 2;
     floating.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30).setAlpha(1);
     this.children.bringToTop(floating);
-    this.tweens.killTweensOf(floating);
+    const texts = [...this.floatingTexts.values()];
+    this.tweens.killTweensOf(texts);
+    for (const old of texts) old.setAlpha(0);
     this.tweens.add({ targets: floating, alpha: 0, y: `-=${(50 * this.height) / 1080}`, duration: 800 });
   }
 

@@ -1,12 +1,26 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
+import { FpsMeter } from '../core/FpsMeter';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
 
 /** The plain hunt: four items at a time, all of the level's. */
 export class LevelScene extends HiddenObjectScene {
   readonly timelineName = 'Level';
+  private fpsMeter?: FpsMeter;
 
   constructor(config: LevelSceneConfig) {
     super(config, LevelMode.NORMAL);
+  }
+
+  override create() {
+    super.create();
+    if (!this.fromDaily) this.fpsMeter ??= new FpsMeter(this, 'levelAverageFps'); // a replay is measured on
+  }
+
+  override endScene(won = true) {
+    const { game, chapter, level, levelCompleted, fromDaily } = this;
+    const isEnding = levelCompleted === undefined && !fromDaily;
+    if (isEnding) game.firebase.logEvent(won ? 'level_completed' : 'level_failed', { chapter, level });
+    super.endScene(won);
   }
 }

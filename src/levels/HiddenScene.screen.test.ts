@@ -1,0 +1,70 @@
+import Phaser from 'phaser';
+import { expect, test } from 'vitest';
+import { LevelMode } from '../core/LevelMode';
+import { draw, mouse, play, tap, texture, touch } from '../engine/stage';
+import { popupStage } from '../ui/popupStage';
+import { HiddenScene } from './HiddenScene';
+import { HiddenSceneEvents as Events } from './HiddenSceneEvents';
+
+/** A picture as large as the screen, with two things that nearly touch. */
+async function open(shouldRemoveTimeOnMiss = false) {
+  const { game } = await popupStage();
+  texture('place', 1280, 720);
+  texture('thing', 100, 100);
+  const heard: (number | 'miss')[] = [];
+  const emitter = new Phaser.Events.EventEmitter()
+    .on(Events.OBJECT_CLICKED, (id: number) => heard.push(id))
+    .on(Events.OBJECT_MISSED, () => heard.push('miss'));
+  const items = [400, 500].map((x, id) => ({ id, x, y: 300, width: 100, height: 100, itemKey: 'thing', guiKey: '' }));
+  const config = { game, emitter, items, backgroundTexture: 'place', shouldRemoveTimeOnMiss };
+  const settings = { ...config, mode: LevelMode.BLACK_AND_WHITE.name, guiWidth: 0, timeIsForward: false };
+  const scene = new HiddenScene(settings as unknown as ConstructorParameters<typeof HiddenScene>[0]);
+  game.scene.add(HiddenScene.KEY, scene, true);
+  draw();
+  return { scene, heard, emitter };
+}
+
+test('a tap takes the nearest thing; a drag, and a tap after the end, take nothing', async () => {
+  const { scene, heard } = await open();
+  tap(445, 300); // within reach of both
+  tap(455, 300);
+  tap(900, 300);
+  expect(heard.splice(0)).toEqual([0, 1, 'miss']);
+  for (const distance of [29, 30]) {
+    mouse('mousedown', 400, 300);
+    mouse('mouseup', 400 + distance, 300);
+  }
+  expect(heard.splice(0)).toEqual([0]);
+  scene.levelEnded();
+  tap(400, 300);
+  scene.levelResumed();
+  expect(heard).toEqual([]);
+  tap(400, 300);
+  expect(heard).toEqual([0]);
+});
+
+test('no finger of a pinch taps, until all are up', async () => {
+  const { heard } = await open();
+  touch('touchstart', 1, 400, 300);
+  touch('touchstart', 2, 900, 300);
+  touch('touchend', 1, 400, 300);
+  touch('touchstart', 1, 400, 300);
+  touch('touchend', 1, 400, 300);
+  touch('touchend', 2, 900, 300);
+  expect(heard).toEqual([]);
+  touch('touchstart', 1, 400, 300);
+  touch('touchend', 1, 400, 300);
+  expect(heard).toEqual([0]);
+});
+
+test('the first miss of a level is a warning, the next ones cost time; the last word alone is shown', async () => {
+  const { scene, emitter } = await open(true);
+  const lost: number[] = [];
+  emitter.on(Events.SCENE_TIMER_UPDATE, (seconds: number) => lost.push(seconds));
+  scene.missLogic();
+  await play(100);
+  scene.missLogic();
+  await play(100);
+  const shown = scene.children.list.filter(child => child instanceof Phaser.GameObjects.Text && child.alpha > 0);
+  expect([lost, shown.map(text => (text as Phaser.GameObjects.Text).text)]).toEqual([[-5], ['-5 sec']]);
+});
