@@ -324,11 +324,11 @@ export class HiddenScene extends GameScene {
     const { x, y } = this.pointerInPicture();
     const { left, right } = this.cameraUnderPointer.worldView;
     const room = floating.width / 2;
-    floating.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30).setAlpha(1);
-    this.children.bringToTop(floating);
     const texts = [...this.floatingTexts.values()];
     this.tweens.killTweensOf(texts);
     for (const old of texts) old.setAlpha(0);
+    floating.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30).setAlpha(1);
+    this.children.bringToTop(floating);
     this.tweens.add({ targets: floating, alpha: 0, y: `-=${(50 * this.height) / 1080}`, duration: 800 });
   }
 
