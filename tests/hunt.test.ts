@@ -82,3 +82,35 @@ test.each(Object.values(LevelMode))('a level in the mode "$name" can be played t
   );
   expect(errors).toEqual([]);
 });
+
+test('when the time has run out, the next try begins from nothing', async () => {
+  await page.evaluate(() => {
+    globalThis.game.playerData.getGlobal().global_level = 10; // a level with a clock
+  });
+  const { key } = LevelMode.NORMAL;
+  await open(LevelMode.NORMAL);
+  const run = () =>
+    page.evaluate(name => {
+      const { hiddenService, comboRewards, levelCompleted } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
+      return { found: hiddenService.collected_items.length, combos: comboRewards.length, levelCompleted };
+    }, key);
+  for (const found of [1, 2]) {
+    const item = (await wanted(key)).find(({ isInSight }) => isInSight)!;
+    await page.touchscreen.tap(item.x, item.y);
+    expect((await run()).found).toBe(found);
+  }
+  await page.evaluate(() => {
+    (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000);
+  });
+  expect(await run()).toEqual({ found: 2, combos: 1, levelCompleted: false });
+  await tap(() => {
+    const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
+    return (gui.children.list as { btn_confirm?: Button }[]).find(popup => popup.btn_confirm)?.btn_confirm;
+  });
+  await page.waitForFunction(
+    name => (globalThis.game.scene.getScene(name) as HiddenObjectScene).levelCompleted === undefined,
+    key,
+  );
+  expect(await run()).toEqual({ found: 0, combos: 0, levelCompleted: undefined });
+  expect(errors).toEqual([]);
+});
