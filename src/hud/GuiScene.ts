@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { GameScene } from '../core/GameScene';
 import { ResourceEvent } from '../core/ResourceEvent';
 import { SceneKey } from '../core/SceneKey';
+import type { HiddenScene } from '../levels/HiddenScene';
 import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
 import { ScrollableCamera } from '../levels/ScrollableCamera';
 import type { ObjectiveProgressBar } from '../objectives/ObjectiveProgressBar';
@@ -66,6 +67,11 @@ export class GuiScene extends GameScene {
     this.parentScene = config.parentScene;
   }
 
+  /** The picture that is searched, where the display belongs to a level. */
+  get playField(): HiddenScene | undefined {
+    return (this.game.scene.getScene('HiddenScene') as HiddenScene | null) ?? undefined;
+  }
+
   get resourceManager() {
     return this.game.resourceManager;
   }
@@ -102,7 +108,7 @@ export class GuiScene extends GameScene {
   }
 
   private createScrollingLines() {
-    const camera = this.parentScene.cameras.main;
+    const camera = this.playField?.cameras.main;
     if (camera instanceof ScrollableCamera) new ScrollingLines(this, camera);
   }
 
@@ -144,11 +150,11 @@ export class GuiScene extends GameScene {
 
   /** The panel hides the level, which needn't be drawn then. */
   private restLevelDuring(panel: SettingsPanel) {
-    const { sys } = this.parentScene;
-    const sleep = () => sys.sleep();
+    const sys = this.playField?.sys;
+    const sleep = () => sys?.sleep();
     panel.once(PopupEvents.OPENED, sleep).once(PopupEvents.CANCEL, () => {
       panel.off(PopupEvents.OPENED, sleep);
-      if (sys.isSleeping()) sys.wake();
+      if (sys?.isSleeping()) sys.wake();
     });
     this.game.tracker.level.increment('pauseClicked');
   }

@@ -44,7 +44,7 @@ export class SettingsPanel extends PopupAbstract {
   /** The level's own picture, out of focus, so that nobody searches during the pause. */
   protected override _createBackground() {
     super._createBackground();
-    const { background: picture } = this.scene.parentScene as { background?: Phaser.GameObjects.Image } & Phaser.Scene;
+    const picture = this.scene.playField?.background;
     const image = this.backgroundImage;
     if (!picture || !image) return;
     const scale = 1.1 * Math.max(this.gameWidth / picture.width, this.gameHeight / picture.height);

@@ -190,7 +190,7 @@ export abstract class HiddenObjectScene extends GameScene {
     this.removeParts();
     this.hiddenScene = new HiddenScene({ ...shared, ...configGetter.getHiddenSceneConfig() });
     game.scene.add(HiddenScene.KEY, this.hiddenScene, true);
-    this.gui = new GuiScene({ ...shared, ...configGetter.getGuiConfig() });
+    this.gui = new GuiScene({ ...configGetter.getGuiConfig(), ...shared });
     game.scene.add(GuiScene.KEY, this.gui, true);
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
   }

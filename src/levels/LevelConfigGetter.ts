@@ -213,7 +213,6 @@ export class LevelConfigGetter {
     const strip = scene.gui_dimensions_config;
     return {
       ...strip,
-      parentScene: scene.hiddenScene,
       shouldCreateScrollingLines: true,
       hiddenGUI: this.isSpotTheDifference ? undefined : strip,
       comboBarConfig: { create: !scene.fromDaily },
