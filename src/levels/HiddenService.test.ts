@@ -4,13 +4,14 @@ import { HiddenService, type HiddenServiceConfig } from './HiddenService';
 
 const heights = [200, 300, 100, 400, 500, 600, 700, 800, 900, 1000];
 
-function start(config: Partial<HiddenServiceConfig> = {}, ys = heights) {
+function start(config: Partial<HiddenServiceConfig> = {}, ys = heights, missingPicture = '') {
   const boxes = ys.map((y, i) => [`item${i}`, { [`item${i}`]: { x: 10 * i, y: -y, width: 80, height: 60 } }]);
   const files: Record<string, unknown> = { chapter2_level3_json: { skins: { default: Object.fromEntries(boxes) } } };
   const said: unknown[][] = [];
   const scene = {
     emitter: { emit: (...event: unknown[]) => said.push(event) },
     cache: { json: { get: (key: string) => files[key] } },
+    textures: { exists: (key: string) => key !== missingPicture },
   };
   const boundary = { x: 0, y: 150, width: 2048, height: 772 };
   const level = { fromLevel: true, fromDaily: false, chapter: 2, level: 3, itemSpawnBoundary: boundary };
@@ -35,6 +36,12 @@ describe('the items of a level', () => {
     const { service } = start({ chapter: 9 });
     service.generateItems(10);
     expect(service.items).toEqual([]);
+  });
+
+  test.each(['item4', 'gui_item4'])('leave out what has lost its picture %s', name => {
+    const { service } = start({}, heights, `chapter2_level3_${name}`);
+    service.generateItems(heights.length);
+    expect(keys(service)).toEqual([0, 1, 3, 5, 6, 7, 8]);
   });
 });
 

@@ -12,6 +12,7 @@ export interface HiddenServiceConfig {
   scene: {
     emitter: { emit(event: string, ...args: unknown[]): unknown };
     cache: { json: { get(key: string): unknown } };
+    textures: { exists(key: string): boolean };
   };
   fromLevel: boolean;
   fromDaily: boolean;
@@ -55,7 +56,9 @@ export class HiddenService {
       const box = boxes?.[`item${id}`]?.[`item${id}`];
       if (!box || (fromLevel && unusedItems.includes(id))) continue;
       const { x, y, width, height } = box;
-      items.push({ id, x, y: -y, width, height, itemKey: `${prefix}_item${id}`, guiKey: `${prefix}_gui_item${id}` });
+      const keys = { itemKey: `${prefix}_item${id}`, guiKey: `${prefix}_gui_item${id}` };
+      if (!Object.values(keys).every(key => scene.textures.exists(key))) continue; // nobody could find it
+      items.push({ id, x, y: -y, width, height, ...keys });
     }
     return items;
   }
