@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import './engine/clock';
+import './engine/lightContainers';
 import './engine/shaderVariants';
 import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';

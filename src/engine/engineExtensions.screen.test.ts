@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test } from 'vitest';
 import { installEngineExtensions } from './installEngineExtensions';
-import { stage, texture } from './stage';
+import { pixel, stage, texture } from './stage';
 
 let scene: Phaser.Scene;
 beforeEach(async () => {
@@ -19,6 +19,15 @@ test('a container knows how far its children reach', () => {
   const aside = scene.add.container(0, 0, scene.add.image(-300, -200, 'card'));
   aside.updateContainerSize();
   expect(aside).toMatchObject({ width: 350, height: 225 });
+});
+
+test('containers within containers draw their children in place, each with its own blending', () => {
+  const box = (x: number, colour: number) => scene.add.rectangle(x, 0, 20, 20, colour);
+  const light = (x: number) => box(x, 0x004000).setBlendMode(Phaser.BlendModes.ADD);
+  const inner = scene.add.container(100, 0, [box(0, 0x800000), light(0), box(10, 0x000080)]).setRotation(Math.PI / 2);
+  scene.add.container(300, 200, [box(0, 0x800000), light(0), inner, box(200, 0x000080)]).setScale(2);
+  const seen = [pixel(300, 200), pixel(500, 200 - 10), pixel(500, 200 + 20), pixel(700, 200), pixel(400, 200)];
+  expect(seen).toEqual([0x804000, 0x804000, 0x000080, 0x000080, 0]);
 });
 
 test('a container can be touched around its middle', () => {

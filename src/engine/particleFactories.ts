@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import type { Game } from '../Game';
+import { Burst } from './Burst';
 import { alongFlight, baseFactor, heightFactor, ParticleUtils } from './ParticleUtils';
 import { BURSTS, GLOW_MOTES, GLOWS, type GlowLook, GOLD, PETALS } from './particleLooks';
 import { PARTICLES_ATLAS } from './particlePresets';
@@ -11,12 +12,12 @@ type Source = Phaser.Types.GameObjects.Particles.RandomZoneSource;
 type Image = Phaser.GameObjects.Image;
 type Sized = { width: number; height: number };
 
-type Burst = (x: number, y: number, count?: number) => Emitter;
+type ThrowBurst = (x: number, y: number, count?: number) => Burst;
 /** Frames a panel with particles. */
 type Glow = (x: number, y: number, panel: Sized) => Emitter;
 
 /** The particle effects that every scene has in its object factory, already running when they come back. */
-export interface ParticleFactories extends Record<keyof typeof BURSTS, Burst>, Record<keyof typeof GLOWS, Glow> {
+export interface ParticleFactories extends Record<keyof typeof BURSTS, ThrowBurst>, Record<keyof typeof GLOWS, Glow> {
   waterTapWaterParticles(x: number, y: number): Emitter;
   /** Motes over the visible pixels of a picture. */
   sceneGlowParticles(x: number, y: number, image?: Image): Emitter;
@@ -36,7 +37,6 @@ declare global {
 }
 
 const { ADD, NORMAL } = Phaser.BlendModes;
-const BURST_LIFE = 1200;
 const FADE = { start: 1, end: 0, ease: 'Expo.in' };
 const DRIFT = { speedX: { min: -20, max: 20 }, speedY: { min: -20, max: 20 } };
 const PALE_YELLOWS = [0xffffaa, 0xffffbb, 0xffffcc, 0xffffdd];
@@ -66,7 +66,7 @@ const wander = {
 /** Makes the effects known to the object factory of every scene. */
 export function registerParticleFactories(): void {
   for (const name of Object.keys(BURSTS) as (keyof typeof BURSTS)[])
-    register(name, (scene, x, y, count = 100) => burst(scene, BURSTS[name], x, y, count));
+    register(name, (scene, x, y, count = 100) => new Burst(scene, PARTICLES_ATLAS, BURSTS[name], { x, y }, count));
   register('waterTapWaterParticles', waterTapWaterParticles);
   for (const name of Object.keys(GLOWS) as (keyof typeof GLOWS)[])
     register(name, (scene, x, y, panel) => glow(scene, GLOWS[name], x, y, panel));
@@ -80,7 +80,7 @@ export function registerParticleFactories(): void {
 
 function register<Name extends keyof ParticleFactories>(
   name: Name,
-  build: (scene: Phaser.Scene, ...args: Parameters<ParticleFactories[Name]>) => Emitter,
+  build: (scene: Phaser.Scene, ...args: Parameters<ParticleFactories[Name]>) => ReturnType<ParticleFactories[Name]>,
 ) {
   type Factory = { scene: Phaser.Scene };
   Phaser.GameObjects.GameObjectFactory.register(
@@ -93,13 +93,6 @@ function register<Name extends keyof ParticleFactories>(
 
 function create(scene: Phaser.Scene, x: number, y: number, config: Config) {
   return scene.add.particles(x, y, PARTICLES_ATLAS, config);
-}
-
-function burst(scene: Phaser.Scene, look: Config, x: number, y: number, count: number) {
-  const emitter = create(scene, 0, 0, { ...look, emitting: false });
-  emitter.explode(count, x, y);
-  scene.time.delayedCall(BURST_LIFE, () => emitter.destroy());
-  return emitter;
 }
 
 function glow(scene: Phaser.Scene, look: GlowLook, x: number, y: number, panel: Sized) {

@@ -1,11 +1,11 @@
 import Phaser from 'phaser';
+import type { BurstLook } from './Burst';
 import { alongFlight } from './ParticleUtils';
 import { numbered } from './particlePresets';
 
 type Config = Phaser.Types.GameObjects.Particles.ParticleEmitterConfig;
 
 const { ADD } = Phaser.BlendModes;
-const FADE_LATE = { start: 1, end: 0, ease: 'Cubic.in' };
 const HALF_TURN = { start: 0, end: 180 };
 const FULL_TURN = { start: 0, end: 360 };
 
@@ -14,47 +14,50 @@ export const PETALS = numbered('flowers_particles', 9);
 export const PINATA_FILLING = numbered('pinata_particles', 14);
 export const GOLD = [0xffffff, 0xffe592, 0xffeea3, 0xffef74];
 
+const anyAngle = () => Phaser.Math.TAU * Math.random();
+const towards = (angle: number, speed: number) => ({ x: speed * Math.cos(angle), y: speed * Math.sin(angle) });
+const fadeLate = (life: number) => 1 - life * life * life;
+const { FloatBetween } = Phaser.Math;
+
 /** Fireworks: everything at once from one point. */
 export const BURSTS = {
   sparkExplosion: {
-    frame: 'spark_particle',
-    lifespan: { min: 800, max: 1200 },
-    speed: { min: 32, max: 256 },
-    ...alongFlight(),
-    scale: { start: 1, end: 0, ease: 'Cubic.in' },
-    alpha: FADE_LATE,
-    gravityY: 128,
+    frames: ['spark_particle'],
+    lifespan: [800, 1200],
+    velocity: () => towards(anyAngle(), FloatBetween(32, 256)),
+    scale: fadeLate,
+    alpha: fadeLate,
+    gravity: 128,
     blendMode: ADD,
   },
   flowerExplosion: {
-    frame: PETALS,
-    lifespan: { min: 800, max: 1200 },
-    speed: { min: 100, max: 300 },
-    ...alongFlight(),
-    scale: { start: 2, end: 0.5 },
-    alpha: FADE_LATE,
-    gravityY: 256,
+    frames: PETALS,
+    lifespan: [800, 1200],
+    velocity: () => towards(anyAngle(), FloatBetween(100, 300)),
+    scale: life => 2 - 1.5 * life,
+    alpha: fadeLate,
+    gravity: 256,
   },
   confettiExplosion: {
-    frame: { frames: numbered('confetti_particle', 8), cycle: true },
-    lifespan: { min: 1000, max: 1200 },
-    speedX: { min: -300, max: 300 },
-    speedY: { min: -800, max: -400 },
-    rotate: { min: 0, max: 360 },
-    scale: { start: 0.5, end: 0.2 },
-    gravityY: 800,
+    frames: numbered('confetti_particle', 8),
+    inTurn: true,
+    lifespan: [1000, 1200],
+    velocity: () => ({ x: FloatBetween(-300, 300), y: FloatBetween(-800, -400) }),
+    down: () => towards(anyAngle(), 1),
+    scale: life => 0.5 - 0.3 * life,
+    alpha: () => 1,
+    gravity: 800,
   },
   pinataExplosion: {
-    frame: { frames: PINATA_FILLING, cycle: true },
-    lifespan: { min: 800, max: 1200 },
-    speed: { min: 200, max: 500 },
-    angle: { start: 0, end: 360, steps: 64 },
-    ...alongFlight(),
-    scale: { start: 0, end: 1.5, ease: 'Expo.out' },
-    alpha: FADE_LATE,
-    gravityY: 256,
+    frames: PINATA_FILLING,
+    inTurn: true,
+    lifespan: [800, 1200],
+    velocity: index => towards((index * Phaser.Math.TAU) / 64, FloatBetween(200, 500)),
+    scale: life => 1.5 * Phaser.Math.Easing.Expo.Out(life),
+    alpha: fadeLate,
+    gravity: 256,
   },
-} satisfies Record<string, Config>;
+} satisfies Record<string, BurstLook>;
 
 export interface GlowLook extends Config {
   /** Grows from the first to the second of these, times the screen's factor. */

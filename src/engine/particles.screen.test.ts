@@ -1,36 +1,53 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test } from 'vitest';
+import { Burst } from './Burst';
 import { ParticleUtils } from './ParticleUtils';
 import { registerParticleFactories } from './particleFactories';
 import { BURSTS, GLOW_MOTES, GLOWS } from './particleLooks';
 import { itemSparkleConfig, objectFlashConfig, PARTICLES_ATLAS } from './particlePresets';
-import { draw, play, stage, texture } from './stage';
+import { draw, pixel, play, stage, texture } from './stage';
 
 let scene: Phaser.Scene;
 beforeEach(async () => {
   registerParticleFactories();
   scene = await stage(Phaser.Scene);
-  const named = [...Object.values(BURSTS), ...Object.values(GLOWS)].flatMap(({ frame }) =>
-    typeof frame === 'object' && 'frames' in frame ? frame.frames : frame,
-  );
+  const named = [
+    ...Object.values(BURSTS).flatMap(({ frames }) => frames),
+    ...Object.values(GLOWS).flatMap(({ frame }) => frame),
+  ];
   texture(PARTICLES_ATLAS, 16, 16, [...new Set([...named, ...GLOW_MOTES, 'leaf_particle'])]);
 });
 
-const frames = (emitter: Phaser.GameObjects.Particles.ParticleEmitter) => {
-  const names: string[] = [];
-  emitter.forEachAlive(particle => names.push(particle.frame.name), undefined);
-  return names;
-};
-
 test('a burst throws everything at once and clears away after itself', async () => {
   const confetti = scene.add.confettiExplosion(100, 100);
-  const used = frames(confetti);
+  const used = confetti.particles.map(({ frame }) => frame.name);
   const counts = [...new Set(used)].map(name => used.filter(other => other === name).length);
   expect(counts.sort()).toEqual([12, 12, 12, 12, 13, 13, 13, 13]);
   await play(1180);
   expect(confetti.active).toBe(true);
   await play(20);
   expect(confetti.active).toBe(false);
+});
+
+test('a burst flies from its point, falls, and scales and fades with what holds it', async () => {
+  texture('petal', 10, 20, ['petal']);
+  scene.add.rectangle(640, 360, 1280, 720, 0);
+  const look = {
+    frames: ['petal'],
+    lifespan: [1000, 1000],
+    velocity: () => ({ x: 100, y: -50 }),
+    gravity: 100,
+    scale: () => 2,
+    alpha: () => 1,
+  } as const;
+  const burst = new Burst(scene, 'petal', look, { x: 100, y: 100 }, 1);
+  scene.add.container(200, 50, burst.setScale(2));
+  await play(500); // now at its highest point, flying to the right: (150, 87.5) of its own space
+  const [x, y] = [200 + 2 * 150, 50 + 2 * 87.5];
+  const seen = [pixel(x, y), pixel(x + 38, y), pixel(x + 42, y), pixel(x, y - 18), pixel(x, y - 22)];
+  expect(seen.map(colour => colour > 0)).toEqual([true, true, false, true, false]);
+  burst.parentContainer.setAlpha(0.5);
+  expect(pixel(x, y) & 0xff).toBeLessThan((seen[0]! & 0xff) * 0.6);
 });
 
 test('every effect runs and can be drawn', async () => {

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { GameConstants } from '../core/GameConstants';
 import { DynamicTextureManager } from './DynamicTextureManager';
 import './clock';
+import './lightContainers';
 
 const WIDTH = 1280;
 const HEIGHT = 720;

@@ -26,6 +26,7 @@ export interface ItemLocation {
 type HiddenSceneSettings = LevelGlobalConfig & HiddenSceneConfig;
 
 const TAP_DISTANCE = 30;
+const COMPLIMENT_SIZE = 60;
 const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** The picture that the player searches: drag it, zoom it, tap what you find. */
@@ -51,6 +52,8 @@ export class HiddenScene extends GameScene {
   scrollableCamera!: ScrollableCamera;
   secondCamera?: ScrollableCamera;
   particles?: Phaser.GameObjects.Particles.ParticleEmitter;
+  /** What bursts out of the picture at every find. */
+  fireworks!: Phaser.GameObjects.Container;
   scale_modifier = 1;
   sceneIsActive = true;
   sceneScrolled = false;
@@ -96,8 +99,10 @@ export class HiddenScene extends GameScene {
     this.createBackground();
     this.setupTapInput();
     this.stageItems();
-    this.createGlowParticles();
     this.createMirroredChunk();
+    this.fireworks = this.add.container();
+    this.createGlowParticles();
+    this.drawCompliments();
     this.createCameras();
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       this.stagedItems = [];
@@ -133,7 +138,12 @@ export class HiddenScene extends GameScene {
   private createGlowParticles() {
     if (this.isBlackAndWhite) return;
     this.particles = this.add.sceneGlowParticles(0, 0, this.background).setScrollFactor(1.3);
-    this.container.add(this.particles);
+    this.fireworks.add(this.particles); // drawn together with the sparks
+  }
+
+  /** Drawing a word takes several frames' time, which nobody has in the middle of a combo. */
+  private drawCompliments() {
+    for (const word of COMPLIMENTS) this.createFloatingText(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
   }
 
   // ---- the picture's edges ----
@@ -282,7 +292,7 @@ export class HiddenScene extends GameScene {
     this.chainTimer = this.time.addEvent({ delay: CHAIN_WINDOW, loop: true, callback: () => this.chain.pause() });
     bar.off(FillBar.Events.EMPTY, this.onComboBarEmpty, this).on(FillBar.Events.EMPTY, this.onComboBarEmpty, this);
     if (!level) return;
-    this.createTextAtPointerPosition(this.compliment(level), 60);
+    this.createTextAtPointerPosition(this.compliment(level), COMPLIMENT_SIZE);
     bar.addCumulativeValue(1);
     this.emitter.emit(HiddenSceneEvents.COMBO, level);
   }
@@ -318,9 +328,8 @@ export class HiddenScene extends GameScene {
     this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, seconds);
   }
 
-  createTextAtPointerPosition(text = ' ', size = 48, shadow = '#000000') {
+  createTextAtPointerPosition(text = ' ', size = 48, shadow?: string) {
     const floating = this.floatingTexts.get(text) ?? this.createFloatingText(text, size, shadow);
-    this.floatingTexts.set(text, floating);
     const { x, y } = this.pointerInPicture();
     const { left, right } = this.cameraUnderPointer.worldView;
     const room = floating.width / 2;
@@ -332,7 +341,7 @@ export class HiddenScene extends GameScene {
     this.tweens.add({ targets: floating, alpha: 0, y: `-=${(50 * this.height) / 1080}`, duration: 800 });
   }
 
-  private createFloatingText(text: string, size: number, shadow: string) {
+  private createFloatingText(text: string, size: number, shadow = '#000000') {
     const k = this.height / 1080;
     const style = {
       fontFamily: FontFamily.DEFAULT,
@@ -342,7 +351,9 @@ export class HiddenScene extends GameScene {
       strokeThickness: 8 * k,
       shadow: { offsetY: 3 * k, blur: 5 * k, color: shadow, fill: true },
     };
-    return this.add.text(0, 0, text, style).setOrigin(0.5);
+    const floating = this.add.text(0, 0, text, style).setOrigin(0.5).setAlpha(0);
+    this.floatingTexts.set(text, floating);
+    return floating;
   }
 
   /** The point of the picture under the finger. */
