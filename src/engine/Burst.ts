@@ -102,7 +102,8 @@ export class Burst extends Phaser.GameObjects.Image {
     const aheadY = down ? down.y : velocity.y + fall;
     const size = look.scale(life) / (2 * Math.sqrt(aheadX * aheadX + aheadY * aheadY) || 1);
     placeCorners(x, y, aheadX * size, aheadY * size, frame);
-    tints[0] = tints[1] = tints[2] = tints[3] = getTint(0xffffff, look.alpha(life) * this.alpha);
+    // A container hands its alpha down to the corners only.
+    tints[0] = tints[1] = tints[2] = tints[3] = getTint(0xffffff, look.alpha(life) * this.alphaTopLeft);
     const { BatchHandler } = this.defaultRenderNodes as { BatchHandler: QuadBatch };
     BatchHandler.batchQuad(context, frame.source.glTexture!, corners, frame, tints, options);
   }
