@@ -2,39 +2,52 @@ import type { Browser, Page } from 'playwright';
 import type { BootScene } from '../src/content/BootScene';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
 
-const ROUNDS = 30;
+const WARM_UP = 30;
+const ROUNDS = 25;
 
-type Picture = Phaser.GameObjects.Image & { list?: Picture[] };
+/** In the middle of the story: the display is complete, and nothing is explained any more. */
+const SAVE = { current_chapter: 1, current_level: 3, currentChapterLevels: 3, global_level: 23 };
+
+type Camera = Pick<Phaser.Cameras.Scene2D.Camera, 'worldView' | 'zoom'>;
+type Picture = Phaser.GameObjects.Image & Partial<Phaser.GameObjects.Particles.ParticleEmitter> & { list?: Picture[] };
 
 declare global {
-  /** Milliseconds of script per frame, over a few frames in a row. */
-  var timeFrames: () => Promise<number>;
-  /** Shows either the running level or its pictures, standing still. */
-  var standStill: (isStill: boolean) => void;
+  /** Milliseconds of script per frame. */
+  var timeFrames: (count: number, act?: (frame: number) => void) => number;
+  /** Begins the level anew. */
+  var replay: () => Promise<void>;
 }
 
-/** Script time per frame of a level, while searching and in a combo, and that of the same pictures at rest. */
+/**
+ * Script time per frame of a level: while the player searches, in the wildest combo, and of a still page, which shows
+ * the same as the searching player sees.
+ */
 export async function timeLevel(browser: Browser, address: string) {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   await page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
+  await page.addInitScript(
+    global => localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } })),
+    SAVE,
+  );
   await page.goto(address);
   await openLevel(page);
   await page.evaluate(prepare);
-  const still: number[] = [];
-  const search: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    still.push(await page.evaluate(timeStill));
-    search.push(await page.evaluate(() => globalThis.timeFrames()));
-  }
-  await page.evaluate(findAllButOne);
-  const combo: number[] = [];
-  for (let round = 0; round < ROUNDS / 3; round++) combo.push(await page.evaluate(() => globalThis.timeFrames()));
+  const rounds = [];
+  for (let round = 0; round < WARM_UP + ROUNDS; round++)
+    rounds.push({
+      still: await page.evaluate(standStill),
+      search: await page.evaluate(search),
+      combo: await page.evaluate(findQuickly),
+    });
+  const textures = await page.evaluate(() => globalThis.game.calculateVRAM().textures);
   await page.close();
-  return { still: undisturbed(still), search: undisturbed(search), combo: undisturbed(combo) };
+  const median = (key: 'still' | 'search' | 'combo') =>
+    rounds
+      .slice(WARM_UP)
+      .map(round => round[key])
+      .sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
+  return { still: median('still'), search: median('search'), combo: median('combo'), textures };
 }
-
-/** What it takes when nothing else keeps the machine busy. */
-const undisturbed = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 5)]!;
 
 async function openLevel(page: Page) {
   await page.waitForFunction(() => (globalThis.game?.scene.getScene('boot') as BootScene | undefined)?.play);
@@ -46,51 +59,88 @@ async function openLevel(page: Page) {
 function prepare() {
   const { game } = globalThis;
   const { loop } = game;
+  const { gl } = game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
   loop.sleep();
-  globalThis.timeFrames = async () => {
-    await new Promise(done => setTimeout(done, 30)); // the graphics process catches up
+  // Without a graphics card, drawing would take the cores away from the script, and only that is timed.
+  gl.enable(gl.CULL_FACE);
+  gl.cullFace(gl.FRONT_AND_BACK);
+
+  globalThis.timeFrames = (count, act) => {
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4)); // waits until all is drawn
     const start = performance.now();
-    for (let i = 0; i < 8; i++) {
+    for (let frame = 0; frame < count; frame++) {
+      act?.(frame);
       loop.delta = 1000 / 60;
       loop.time += loop.delta;
       game.step(loop.time, loop.delta);
     }
-    return (performance.now() - start) / 8;
+    return (performance.now() - start) / count;
   };
 
-  const shown = (object: Picture): Picture[] => {
-    if (!object.visible || !object.alpha) return [];
-    return object.list ? object.list.flatMap(shown) : object.texture ? [object] : [];
-  };
-  const level = ['levelScene', 'HiddenScene', 'Gui'].map(key => game.scene.getScene(key));
-  const pictures = level.flatMap(scene => (scene.children.list as Picture[]).flatMap(shown));
-  const still = game.scene.add('still', {}, true)!;
-  for (const picture of pictures) {
-    const { tx, ty, scaleX, scaleY } = picture.getWorldTransformMatrix();
-    const { texture, frame, originX = 0.5, originY = 0.5 } = picture;
-    still.add.image(tx, ty, texture.key, frame?.name).setOrigin(originX, originY).setScale(scaleX, scaleY);
-  }
-  still.sys.sleep();
-
-  globalThis.standStill = isStill => {
-    for (const { sys } of level) {
-      if (isStill) sys.sleep();
-      else sys.wake();
-    }
-    if (isStill) still.sys.wake();
-    else still.sys.sleep();
+  globalThis.replay = async () => {
+    game.scene.getScene('levelScene').scene.restart();
+    globalThis.timeFrames(10);
+    await new Promise(done => setTimeout(done));
+    globalThis.timeFrames(110); // the air fills with motes
   };
 }
 
-async function timeStill() {
-  globalThis.standStill(true);
-  const time = await globalThis.timeFrames();
-  globalThis.standStill(false);
+/** Every picture of the level and its display, as a plain image on a page of its own. */
+async function standStill() {
+  await globalThis.replay();
+  const { scene } = globalThis.game;
+  const still = scene.add('still', {}, true)!;
+  const copy = (picture: Picture, { worldView, zoom }: Camera) => {
+    const { visible, alpha, list, texture, frame, width, height, originX, originY } = picture;
+    if (!visible || !alpha) return;
+    const { tx, ty, scaleX, scaleY } = picture.getWorldTransformMatrix();
+    const show = (x: number, y: number, { name }: Phaser.Textures.Frame) =>
+      still.add.image((x - worldView.x) * zoom, (y - worldView.y) * zoom, texture, name);
+    for (const child of list ?? []) copy(child, { worldView, zoom });
+    if (picture.forEachAlive)
+      picture.forEachAlive(({ x, y, frame, scaleX, alpha }) => {
+        show(tx + x, ty + y, frame)
+          .setScale(scaleX)
+          .setAlpha(alpha)
+          .setBlendMode('ADD');
+      }, undefined);
+    else if (texture)
+      show(tx, ty, frame)
+        .setDisplaySize(width * scaleX * zoom, height * scaleY * zoom)
+        .setOrigin(originX, originY)
+        .setAlpha(alpha);
+  };
+  const level = ['HiddenScene', 'Gui'].map(key => scene.getScene(key));
+  for (const { children, cameras } of level) for (const child of children.list) copy(child as Picture, cameras.main);
+  for (const { sys } of level) sys.sleep();
+  globalThis.timeFrames(10);
+  const time = globalThis.timeFrames(60);
+  scene.remove('still');
   return time;
 }
 
-function findAllButOne() {
+/** The player drags the picture to and fro. */
+async function search() {
+  await globalThis.replay();
+  const { canvas, input } = globalThis.game;
+  const { width, height } = canvas.getBoundingClientRect();
+  const point = (type: string, way: number) =>
+    new MouseEvent(type, { clientX: width * (0.3 + way / 100), clientY: height / 2, bubbles: true, buttons: 1 });
+  const moves = Array.from({ length: 60 }, (_, frame) => point('mousemove', Math.abs(30 - frame)));
+  canvas.dispatchEvent(point('mousedown', 30));
+  const time = globalThis.timeFrames(60, frame => input.onMouseMove(moves[frame]!));
+  canvas.dispatchEvent(point('mouseup', 30));
+  return time;
+}
+
+/** Five finds a second, which nobody keeps up, timed while the first ones still burst and fly. */
+async function findQuickly() {
+  await globalThis.replay();
   const { hiddenService, hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
-  for (const { id } of hiddenService.items.slice(0, -1))
-    hiddenScene.stagedItems.find(({ item_id }) => item_id === id)?.interactWith();
+  const find = (frame: number) => {
+    const [wanted, next] = hiddenService.items;
+    if (frame % 12 === 0 && next) hiddenScene.stagedItems.find(({ item_id }) => item_id === wanted!.id)?.interactWith();
+  };
+  globalThis.timeFrames(36, find);
+  return globalThis.timeFrames(60, find);
 }

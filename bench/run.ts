@@ -46,9 +46,11 @@ console.log(
   `Loading: ${button.toFixed(2)} ${alone} until the start button, ${menu.toFixed(2)} from there to the menu.`,
 );
 
-const { still, search, combo } = await timeLevel(browser, address);
-const inLevel = (time: number) => `${time.toFixed(2)} ms, ${(time / still).toFixed(1)} times its pictures at rest`;
-console.log(`Script per frame of a level: ${inLevel(search)}; in a combo ${inLevel(combo)}.`);
+const { still, search, combo, textures } = await timeLevel(browser, address);
+const inLevel = (time: number) =>
+  `${time.toFixed(3)} ms, ${(time / still).toFixed(1)} times a still page of its pictures`;
+console.log(`Script per frame of a level: ${inLevel(search)}; in the wildest combo ${inLevel(combo)}.`);
+console.log(`Textures kept in a level: ${textures}.`);
 
 await browser.close();
 await close();

@@ -171,11 +171,16 @@ export abstract class CustomSoundManager {
       return undefined;
     }
     this.currentPlayingFile = key;
-    const sound = this.add(key);
-    sound.once(COMPLETE, sound.destroy, sound);
+    const sound = this.take(key);
     if (config.loop) sound.play(this.markLoop(sound), config);
     else sound.play(config);
     return sound;
+  }
+
+  /** A sound that sees to its own end. */
+  protected take(key: string): Sound {
+    const sound = this.add(key);
+    return sound.once(COMPLETE, sound.destroy, sound);
   }
 
   /** Decoders may add silence at both ends of a file; the loop leaves it out where the true length is known. */

@@ -1,12 +1,27 @@
+import Phaser from 'phaser';
 import { CustomSoundManager, type Sound, type SoundConfig } from './CustomSoundManager';
+
+/** What a sound that is heard again must not keep of the last time. */
+const PLAIN: SoundConfig = { mute: false, volume: 1, rate: 1, detune: 0, pan: 0 };
 
 /** Plays the short sounds; any number of them at once. */
 export class SfxManager extends CustomSoundManager {
   override readonly TAG = '[SFX-SM] ';
+  /** By key, ready to be heard again: building one takes longer than all that a find draws. */
+  private readonly resting = new Map<string, Sound[]>();
 
-  /** The sound that now plays, to be stopped early if need be. */
+  /** The sound that now plays, to be stopped before its end if need be. */
   override play(key: string, config?: SoundConfig): Sound | undefined {
     if (this.locked) return undefined; // else all that were asked for would start together at the first touch
-    return this._playFile(key, config);
+    return this._playFile(key, { ...PLAIN, ...config });
+  }
+
+  protected override take(key: string): Sound {
+    const resting = this.resting.get(key) ?? [];
+    this.resting.set(key, resting);
+    const known = resting.pop();
+    if (known) return known;
+    const sound = this.add(key);
+    return sound.on(Phaser.Sound.Events.COMPLETE, () => resting.push(sound));
   }
 }

@@ -124,6 +124,16 @@ test('short sounds overlap, each with its own colour; a missing one is only miss
   expect(effects.play('never loaded')).toBeUndefined();
 });
 
+test('a short sound that has ended is used again, without the colour of the last time', () => {
+  const effects = new SfxManager(game, 1, channel);
+  const first = effects.play('theme', { detune: 500, volume: 0.2, delay: 1 })!;
+  Object.assign(first, { hasEnded: true }).update(0, 0);
+  const [again, another] = [effects.play('theme'), effects.play('theme')];
+  expect(again).toBe(first);
+  expect(another).not.toBe(first);
+  expect(again).toMatchObject({ isPlaying: true, currentConfig: { detune: 0, volume: 1, delay: 0 } });
+});
+
 test('a loop leaves out the silence that the decoder put around the song', () => {
   game.cache.json.add('soundLengths', { theme: 0.9 });
   const song = new SfxManager(game, 1, channel).play('theme', { loop: true });

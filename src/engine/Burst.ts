@@ -19,7 +19,7 @@ export interface BurstLook {
   alpha(life: number): number;
   /** Where its lower end points for as long as it lives; otherwise that flies ahead. */
   down?(): Vector;
-  blendMode?: Phaser.BlendModes;
+  tintMode?: Phaser.TintModes;
 }
 
 interface BurstParticle {
@@ -56,7 +56,7 @@ export class Burst extends Phaser.GameObjects.Image {
     count: number,
   ) {
     super(scene, 0, 0, atlas);
-    this.setBlendMode(look.blendMode ?? Phaser.BlendModes.NORMAL);
+    if (look.tintMode) this.setTintMode(look.tintMode);
     this.particles = Array.from({ length: count }, (_, index) => this.createParticle(index));
     this.life = scene.time.delayedCall(DURATION, () => this.destroy());
     scene.add.existing(this);
@@ -102,6 +102,7 @@ export class Burst extends Phaser.GameObjects.Image {
     const aheadY = down ? down.y : velocity.y + fall;
     const size = look.scale(life) / (2 * Math.sqrt(aheadX * aheadX + aheadY * aheadY) || 1);
     placeCorners(x, y, aheadX * size, aheadY * size, frame);
+    tints[4] = tints[5] = tints[6] = tints[7] = this.tintMode << 24;
     // A container hands its alpha down to the corners only.
     tints[0] = tints[1] = tints[2] = tints[3] = getTint(0xffffff, look.alpha(life) * this.alphaTopLeft);
     const { BatchHandler } = this.defaultRenderNodes as { BatchHandler: QuadBatch };

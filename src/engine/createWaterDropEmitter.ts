@@ -1,4 +1,5 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
+import { LIGHT } from './lightTint';
 import { alongFlight, heightFactor } from './ParticleUtils';
 import { PARTICLES_ATLAS } from './particlePresets';
 
@@ -16,7 +17,7 @@ export function createWaterDropEmitter(x: number, y: number, scene: Phaser.Scene
     alpha: { min: 0.2, max: 0.8 },
     scale: { start: 1, end: 0.1, ease: 'Sine.in' },
     tint: 0xddddff,
-    blendMode: Phaser.BlendModes.ADD,
+    tintMode: LIGHT,
     ...alongFlight(),
   });
   return emitter.setScale(emitter.scale * heightFactor(scene));

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test } from 'vitest';
 import { installEngineExtensions } from './installEngineExtensions';
+import { LIGHT } from './lightTint';
 import { pixel, stage, texture } from './stage';
 
 let scene: Phaser.Scene;
@@ -28,6 +29,14 @@ test('containers within containers draw their children in place, each with its o
   scene.add.container(300, 200, [box(0, 0x800000), light(0), inner, box(200, 0x000080)]).setScale(2);
   const seen = [pixel(300, 200), pixel(500, 200 - 10), pixel(500, 200 + 20), pixel(700, 200), pixel(400, 200)];
   expect(seen).toEqual([0x804000, 0x804000, 0x000080, 0x000080, 0]);
+});
+
+test('a light adds its colour to what lies below', () => {
+  scene.add.rectangle(100, 100, 50, 50, 0x800010);
+  const light = scene.add.image(100, 100, '__WHITE').setScale(10).setTint(0x004010).setTintMode(LIGHT);
+  expect(pixel(100, 100)).toBe(0x804020);
+  light.setAlpha(0.5);
+  expect(pixel(100, 100)).toBe(0x802018);
 });
 
 test('a container can be touched around its middle', () => {

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { Game } from '../Game';
 import { Burst } from './Burst';
+import { LIGHT } from './lightTint';
 import { alongFlight, baseFactor, heightFactor, ParticleUtils } from './ParticleUtils';
 import { BURSTS, GLOW_MOTES, GLOWS, type GlowLook, GOLD, PETALS } from './particleLooks';
 import { PARTICLES_ATLAS } from './particlePresets';
@@ -36,7 +37,6 @@ declare global {
   }
 }
 
-const { ADD, NORMAL } = Phaser.BlendModes;
 const FADE = { start: 1, end: 0, ease: 'Expo.in' };
 const DRIFT = { speedX: { min: -20, max: 20 }, speedY: { min: -20, max: 20 } };
 const PALE_YELLOWS = [0xffffaa, 0xffffbb, 0xffffcc, 0xffffdd];
@@ -143,7 +143,7 @@ export function waterTapWaterParticles(scene: Phaser.Scene, x: number, y: number
     gravityY: 400,
     scale: { start: 1.3, end: 0.2, ease: 'Sine.in' },
     tint: 0xddddff,
-    blendMode: ADD,
+    tintMode: LIGHT,
     bounds: { x: 0, y: 0, width: 0, height: 830 * k },
     collideLeft: false,
     collideRight: false,
@@ -163,7 +163,7 @@ function sceneGlowParticles(scene: Phaser.Scene, x: number, y: number, image?: I
     speed: 25 * k,
     scale: { start: 0.7 * k, end: 0.1 * k, ease: 'Expo.out' },
     alpha: FADE,
-    blendMode: ADD,
+    tintMode: LIGHT,
     ...wander,
   });
 }
@@ -216,7 +216,7 @@ function glowParticles(
     scale: { start: 0, end: 0.5 * k, ease: 'Cubic.out' },
     alpha: FADE,
     tint: tints,
-    blendMode: typeof tints === 'number' && tints > 0 ? ADD : NORMAL, // black motes would vanish
+    ...(typeof tints === 'number' && tints > 0 && { tintMode: LIGHT }), // black motes would vanish
     ...wander,
   });
   return pushFromMiddle(emitter, 25);
@@ -231,7 +231,7 @@ function trailParticles(scene: Phaser.Scene, x: number, y: number) {
     gravityY: 100,
     scale: { start: 0.8, end: 0.05, ease: 'Sine.in' },
     alpha: { start: 1, end: 0, ease: 'Cubic.in' },
-    blendMode: ADD,
+    tintMode: LIGHT,
   });
 }
 

@@ -1,11 +1,11 @@
 import Phaser from 'phaser';
 import type { BurstLook } from './Burst';
+import { LIGHT } from './lightTint';
 import { alongFlight } from './ParticleUtils';
 import { numbered } from './particlePresets';
 
 type Config = Phaser.Types.GameObjects.Particles.ParticleEmitterConfig;
 
-const { ADD } = Phaser.BlendModes;
 const HALF_TURN = { start: 0, end: 180 };
 const FULL_TURN = { start: 0, end: 360 };
 
@@ -28,7 +28,7 @@ export const BURSTS = {
     scale: fadeLate,
     alpha: fadeLate,
     gravity: 128,
-    blendMode: ADD,
+    tintMode: LIGHT,
   },
   flowerExplosion: {
     frames: PETALS,
@@ -114,7 +114,7 @@ export const GLOWS = {
   flowerParticles: { frame: PETALS, lifespan: 750, frequency: 10, grows: [0, 1.5], ...alongFlight(), push: 25 },
   popupGlowParticles: {
     frame: GLOW_MOTES,
-    blendMode: ADD,
+    tintMode: LIGHT,
     lifespan: 750,
     frequency: 50,
     quantity: 3,

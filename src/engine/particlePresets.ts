@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { LIGHT } from './lightTint';
 import { alongFlight, baseFactor } from './ParticleUtils';
 
 type Config = Phaser.Types.GameObjects.Particles.ParticleEmitterConfig;
@@ -58,7 +59,7 @@ export function itemGlowConfig(item: Shown): Config {
     lifespan: { min: 300, max: [3000, 3300, 3700][size]! },
     scale: { start: 0.005 * f, end: 0.4 * f },
     alpha: { start: 0.6, end: 0 },
-    blendMode: Phaser.BlendModes.ADD,
+    tintMode: LIGHT,
     color: [0xff0000, 0xf00000, 0xf00000, 0xffffff, 0xffffff, 0xff0000],
   };
 }
@@ -158,7 +159,7 @@ function sparks(f: number, frames?: Frames): Config {
     gravityY: 128 * f,
     ...alongFlight(90),
     scale: { start: f, end: 0, ease: 'Cubic.in' },
-    blendMode: Phaser.BlendModes.ADD,
+    tintMode: LIGHT,
   };
 }
 

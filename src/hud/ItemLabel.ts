@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { LevelMode } from '../core/LevelMode';
+import { LIGHT } from '../engine/lightTint';
 import { findPicture } from '../ui/findPicture';
 import { labelScale, mostCommonColour } from './labelRules';
 
@@ -9,6 +10,7 @@ interface Slot {
 }
 
 const WHITE = 0xffffff;
+const HALF_BRIGHT = 0x808080;
 const SHADOW = [0x947caf, 0xf6f2fc, 0xa17ad8, 0xffffff] as const;
 const COME = { duration: 500, ease: 'Back.easeOut' };
 const GO = 500;
@@ -75,7 +77,7 @@ export class ItemLabel extends Phaser.GameObjects.Image {
     const light = this.scene.add
       .image(this.x, this.y, ...findPicture(this.scene, 'glow_light'))
       .setScale(2 * this.scale)
-      .setBlendMode(Phaser.BlendModes.ADD)
+      .setTintMode(LIGHT)
       .setTint(this.isSilhouette || this.isBlackAndWhite ? WHITE : this.glowColour());
     this.parentContainer.addAt(light, this.parentContainer.getIndex(this));
     return light;
@@ -84,7 +86,7 @@ export class ItemLabel extends Phaser.GameObjects.Image {
   private createBrightCopy() {
     if (this.isSilhouette || this.isBlackAndWhite) return undefined;
     const { scene, x, y, texture, scale } = this;
-    const copy = scene.add.image(x, y, texture.key).setScale(scale).setBlendMode(Phaser.BlendModes.SCREEN);
+    const copy = scene.add.image(x, y, texture.key).setScale(scale).setTintMode(LIGHT).setTint(HALF_BRIGHT);
     this.parentContainer.add(copy);
     return copy;
   }

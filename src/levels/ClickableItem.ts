@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { LIGHT } from '../engine/lightTint';
 import { HIGHLIGHT_PARTICLE_TEXTURE, itemGlowConfig, itemSparkleConfig } from '../engine/particlePresets';
 import type { Game } from '../Game';
 import { Tooltip } from '../ui/Tooltip';
@@ -136,7 +137,7 @@ export class ClickableItem extends Phaser.GameObjects.Image {
       .image(this.x, this.y, this.texture.key, this.frame.name)
       .setScale(this.scale)
       .setAlpha(0)
-      .setBlendMode(Phaser.BlendModes.ADD);
+      .setTintMode(LIGHT);
     this.parentContainer?.add(this.itemGlow);
   }
 

@@ -52,8 +52,6 @@ export class HiddenScene extends GameScene {
   scrollableCamera!: ScrollableCamera;
   secondCamera?: ScrollableCamera;
   particles?: Phaser.GameObjects.Particles.ParticleEmitter;
-  /** What bursts out of the picture at every find. */
-  fireworks!: Phaser.GameObjects.Container;
   scale_modifier = 1;
   sceneIsActive = true;
   sceneScrolled = false;
@@ -99,9 +97,8 @@ export class HiddenScene extends GameScene {
     this.createBackground();
     this.setupTapInput();
     this.stageItems();
-    this.createMirroredChunk();
-    this.fireworks = this.add.container();
     this.createGlowParticles();
+    this.createMirroredChunk();
     this.drawCompliments();
     this.createCameras();
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
@@ -138,7 +135,7 @@ export class HiddenScene extends GameScene {
   private createGlowParticles() {
     if (this.isBlackAndWhite) return;
     this.particles = this.add.sceneGlowParticles(0, 0, this.background).setScrollFactor(1.3);
-    this.fireworks.add(this.particles); // drawn together with the sparks
+    this.container.add(this.particles);
   }
 
   /** Drawing a word takes several frames' time, which nobody has in the middle of a combo. */

@@ -90,9 +90,8 @@ export class HiddenSceneManager {
 
   fireParticles(x: number, y: number) {
     const k = this.game.responsiveValue;
-    const { add, fireworks } = this.hiddenScene;
-    fireworks.addAt(add.flowerExplosion(x / k, y / k, BURST).setScale(k), 0); // all flowers below all sparks: each
-    fireworks.add(add.sparkExplosion(x / k, y / k, BURST).setScale(k)); // change of blending costs a draw call
+    for (const burst of ['flowerExplosion', 'sparkExplosion'] as const)
+      this.hiddenScene.add[burst](x / k, y / k, BURST).setScale(k);
   }
 
   updateItemProgress() {

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { LIGHT } from '../engine/lightTint';
 import { FillBarColor, fillBarColors } from './FillBarColor';
 import { FillBarScale } from './FillBarScale';
 import { findPicture } from './findPicture';
@@ -400,7 +401,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     const { color, fillBar } = this;
     const x = fillBar.x - fillBar.displayWidth / 2 + 20;
     const glow = this.scene.add.image(x, 0, ...findPicture(this.scene, 'glow_light'));
-    this.add(glow.setTint(dim(color.fillColor, 0.5)).setScale(0).setBlendMode(Phaser.BlendModes.ADD));
+    this.add(glow.setTint(dim(color.fillColor, 0.5)).setScale(0).setTintMode(LIGHT));
     return Object.assign(glow, { shouldKeepToParent: true, isGlowLight: true, previousX: x });
   }
 

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { LIGHT } from '../engine/lightTint';
 import type { Game } from '../Game';
 import { findPicture } from './findPicture';
 import { isAlive } from './isAlive';
@@ -58,7 +59,7 @@ export class HandPointer extends Phaser.GameObjects.Image {
     this.glow = scene.add
       .image(x, y, ...findPicture(scene, 'glow_light'))
       .setTint(config.glowColor || 0x7700aa)
-      .setBlendMode(Phaser.BlendModes.ADD)
+      .setTintMode(LIGHT)
       .setScale(0);
     scene.add.existing(this);
     containerToAddTo?.add([this.glow, this]);

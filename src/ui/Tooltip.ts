@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { LIGHT } from '../engine/lightTint';
 import type { Game } from '../Game';
 import { BlueprintNineslice } from './BlueprintNineslice';
 import { Button } from './Button';
@@ -226,7 +227,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.darkBackground = spotlight(scene, target.x, target.y, SPOT_RADIUS * viewScale);
     this.light = scene.add
       .image(target.x, target.y, ...findPicture(scene, 'glow_light'))
-      .setBlendMode(Phaser.BlendModes.ADD)
+      .setTintMode(LIGHT)
       .setTint(0x111111)
       .setScale(6 * viewScale);
   }
