@@ -51,7 +51,8 @@ test("the colourings share one layout: icons keep their colours, letters take th
     ['_dark', 0x40],
     ['_teal', 0xfe],
   ] as const) {
-    const page = sharp(join(folder, `boogaloo_bitmap${sheet}.webp`));
+    const file = sharp(join(folder, `boogaloo_bitmap${sheet}.webp`));
+    const page = sharp(await file.resize({ width: 2048 }).png().toBuffer());
     const middle = { left: x! + Math.round(width! / 2), top: y! + Math.round(height! / 2), width: 1, height: 1 };
     const [red] = await page.clone().extract(middle).raw().toBuffer();
     expect(Math.abs(red! - letter)).toBeLessThan(4);

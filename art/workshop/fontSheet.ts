@@ -53,7 +53,9 @@ export async function make({ source, folder }: FontOrder, assets: string): Promi
   const [main = ''] = Object.keys(font.sheets);
   for (const [name, colour] of Object.entries(font.sheets)) {
     const picture = await draw(sheet.rects, colour, sheet);
-    await writeFile(join(assets, folder, `${name}.webp`), picture);
+    // Only running text comes in other colours: half the pixels are enough for it, and every level keeps them.
+    if (name !== main) picture.resize({ width: sheet.width / 2 });
+    await writeFile(join(assets, folder, `${name}.webp`), await encode(picture, 'webp'));
   }
   await writeFile(join(assets, folder, `${main}.xml`), layout(font, main, characters, sheet));
 }
@@ -94,7 +96,7 @@ async function icon(font: FontSource, character: string, drawing: string): Promi
   return new Character(character.codePointAt(0)!, offset, info, info.width + 2 * gap, data);
 }
 
-function draw(characters: Character[], colour: string, { width, height }: { width: number; height: number }) {
+async function draw(characters: Character[], colour: string, { width, height }: { width: number; height: number }) {
   const outlines = characters.flatMap(({ look, x, y }) =>
     typeof look === 'string' ? [`<path transform="translate(${x} ${y})" d="${look}"/>`] : [],
   );
@@ -102,7 +104,7 @@ function draw(characters: Character[], colour: string, { width, height }: { widt
   const icons = characters.flatMap(({ look, x, y }) =>
     typeof look === 'string' ? [] : [{ input: look, left: x, top: y }],
   );
-  return encode(sharp(Buffer.from(letters)).composite(icons), 'webp');
+  return sharp(await sharp(Buffer.from(letters)).composite(icons).png().toBuffer());
 }
 
 /** The sheet's layout in the form of the published BMFont XML. */
