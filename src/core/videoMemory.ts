@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { isResting } from '../engine/restingTextures';
 
 /** Figures of the debugging extension that counts what WebGL has allocated. */
 interface MemoryExtension {
@@ -14,7 +15,8 @@ export function calculateVRAM({ textures, renderer, config }: Phaser.Game, filte
   const sources = textures
     .getTextureKeys()
     .filter(key => key.includes(filter))
-    .map(key => textures.get(key).source[0]!);
+    .map(key => textures.get(key).source[0]!)
+    .filter(({ glTexture }) => !isResting(glTexture));
   const mipmapped = (source: Phaser.Textures.TextureSource) => config.mipmapFilter && source.isPowerOf2;
   const bytes = sources.reduce(
     (sum, source) => sum + source.width * source.height * 4 * (mipmapped(source) ? 1.33 : 1),

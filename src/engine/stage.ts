@@ -3,6 +3,7 @@ import { GameConstants } from '../core/GameConstants';
 import { DynamicTextureManager } from './DynamicTextureManager';
 import './clock';
 import './lightContainers';
+import './lightTint'; // before the renderer builds its programs
 
 const WIDTH = 1280;
 const HEIGHT = 720;

@@ -3,6 +3,7 @@ import type { LevelSceneConfig } from '../content/startLevelScene';
 import { GameScene } from '../core/GameScene';
 import type { LevelMode } from '../core/LevelMode';
 import { MusicPlaylist } from '../core/MusicPlaylist';
+import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/HookManager';
 import { GuiScene } from '../hud/GuiScene';
 import { ExplanationPopup } from '../ui/ExplanationPopup';
@@ -14,6 +15,7 @@ import { HiddenSceneManager } from './HiddenSceneManager';
 import { HiddenService } from './HiddenService';
 import { type HiddenGuiConfig, LevelConfigGetter } from './LevelConfigGetter';
 import { idleHintDelay } from './levelRules';
+import { picturesNotNeeded } from './picturesNotNeeded';
 
 /** The picture and words with which a way to play introduces itself, once. */
 interface Introduction {
@@ -29,6 +31,7 @@ type ModeFlag = 'oneItemIntro' | 'silhouetteIntro' | 'spotTheDifferenceIntro' | 
 
 const TAG = '[Hidden Object Scene] -';
 const USED_SUNS_DELAY = 5000;
+const MAKE_ROOM_DELAY = 1000;
 const STRIP_WIDTH = 320;
 
 /** One run of a level: builds picture and display, opens the hunt, and ends it. Each mode adds what is its own. */
@@ -171,6 +174,7 @@ export abstract class HiddenObjectScene extends GameScene {
     this.emitter.emit(Events.SCENE_TIMER_PAUSE);
     this.emitter.on(Events.COMBO, (level: ComboLevel) => this.comboRewards.push(level));
     this.resetUsedSunsLater();
+    this.makeRoomLater();
     this.uncover();
   }
 
@@ -221,6 +225,14 @@ export abstract class HiddenObjectScene extends GameScene {
     }
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
+  }
+
+  /** Once the screen before it is gone for good. */
+  private makeRoomLater() {
+    const { textures, cache } = this.game;
+    this.time.delayedCall(MAKE_ROOM_DELAY, () => {
+      for (const key of picturesNotNeeded(cache.json)) if (textures.exists(key)) rest(textures.get(key));
+    });
   }
 
   /** Charging the level's suns again takes a while, so that a crash at the start costs nothing. */

@@ -1,0 +1,32 @@
+import Phaser from 'phaser';
+import { expect, test } from 'vitest';
+import { isResting, rest } from './restingTextures';
+import { draw, pixel, stage } from './stage';
+
+async function loadPicture(scene: Phaser.Scene, colour: string) {
+  const canvas = Object.assign(document.createElement('canvas'), { width: 10, height: 10 });
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = colour;
+  context.fillRect(0, 0, 10, 10);
+  const image = Object.assign(new Image(), { src: canvas.toDataURL() });
+  await image.decode();
+  return scene.textures.addImage(colour, image)!;
+}
+
+test.each([[['red']], [['blue']], [['lime', 'blue']], [['red', 'lime', 'blue']]])(
+  'pictures that rested are drawn again: %s',
+  async keys => {
+    const scene = await stage(Phaser.Scene);
+    const pictures = [];
+    for (const [i, colour] of ['red', 'lime', 'blue'].entries()) {
+      pictures.push(await loadPicture(scene, colour));
+      scene.add.image(100 * i + 50, 50, colour);
+    }
+    const glTextures = pictures.map(({ source }) => source[0]!.glTexture);
+    draw();
+    for (const key of keys) rest(scene.textures.get(key));
+    expect(glTextures.filter(isResting)).toHaveLength(keys.length);
+    expect([pixel(50, 50), pixel(150, 50), pixel(250, 50)]).toEqual([0xff0000, 0x00ff00, 0x0000ff]);
+    expect(glTextures.filter(isResting)).toEqual([]);
+  },
+);
