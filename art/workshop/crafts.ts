@@ -5,6 +5,7 @@ import type { FigureOrder } from './figurePack';
 import type { FlowerOrder } from './flower';
 import type { PackOrder } from './flowerPack';
 import type { FontOrder, FontSource } from './fontSheet';
+import { ENGLISH } from './formats/texts';
 import type { Job } from './Job';
 import type { PictureOrder } from './picture';
 import type { Sources } from './Sources';
@@ -182,6 +183,8 @@ const loops: Craft = sources => {
   ];
 };
 
+const isTranslation = (file: string) => file.includes('/localization/') && file !== ENGLISH;
+
 /** Data files go into the game as they are, once they are known to be sound. */
 const copies: Craft = sources =>
   sources.files
@@ -190,7 +193,7 @@ const copies: Craft = sources =>
       source,
       module: 'art/workshop/copy.ts',
       order: { source, target: below(source) } satisfies CopyOrder,
-      from: [source],
+      from: isTranslation(source) ? [source, ENGLISH] : [source], // a new text is missing everywhere else
       gives: [below(source)],
     }));
 

@@ -14,8 +14,12 @@ const folder = 'node_modules/.cache/workshop/stamps';
 export const benches = 'node_modules/.cache/workshop/benches';
 const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
 
+const formats = 'art/workshop/formats/index.ts';
+/** Quick to make, so it's looked at again when the game expects something else of it. */
+const isAllData = ({ gives }: Job) => gives.every(file => file.endsWith('.json'));
+
 export function fingerprint(job: Job, sources: Sources): string {
-  const modules = [job.module, ...job.from.filter(file => file.endsWith('.ts'))];
+  const modules = [job.module, ...job.from.filter(file => file.endsWith('.ts')), ...(isAllData(job) ? [formats] : [])];
   const files = new Set([...job.from, ...modules.flatMap(module => [...sources.codeOf(module)])]);
   return fingerprintOf(JSON.stringify(job.order), ...Array.from(files, file => sources.fingerprint(file)));
 }

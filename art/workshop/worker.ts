@@ -1,9 +1,9 @@
 /** A process of its own that makes one job after the other: drawing takes all of a core. */
-import { mkdir, mkdtemp, readdir, rename, rm } from 'node:fs/promises';
+import { mkdir, mkdtemp, rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import sharp from 'sharp';
 import { type Job, reasonOf } from './Job';
+import { makeFiles } from './makeFiles';
 import { benches } from './stamps';
 
 /** What a worker tells when it's done: the files below `assets/`, or what went wrong. */
@@ -13,19 +13,16 @@ sharp.concurrency(1);
 sharp.cache(false);
 
 /** Works on a bench of its own first, so that `assets/` never holds half a file. */
-async function work({ module, order }: Job): Promise<string[]> {
+async function work(job: Job): Promise<string[]> {
   await mkdir(benches, { recursive: true });
   const bench = await mkdtemp(join(benches, 'bench-'));
   try {
-    const { make } = await import(pathToFileURL(module).href);
-    await make(order, bench);
-    const made = (await readdir(bench, { recursive: true, withFileTypes: true })).filter(entry => entry.isFile());
-    const files = made.map(entry => join(entry.parentPath, entry.name).slice(bench.length + 1));
+    const files = await makeFiles(job, bench);
     for (const file of files) {
       await mkdir(dirname(join('assets', file)), { recursive: true });
       await rename(join(bench, file), join('assets', file));
     }
-    return files.map(file => file.replaceAll('\\', '/'));
+    return files;
   } finally {
     await rm(bench, { recursive: true, force: true });
   }
