@@ -1,9 +1,7 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
+import { vine } from '../greenery';
 import { pool, shafts } from '../lights';
 import { distant, flat, type Place, solid, surface } from '../place';
-import { Space, tiles } from '../space';
-
-const clearing = new Space([1060, 420], 700, 1.12);
 
 /** One long leaf with its rib, growing upwards from 0 0. */
 const blade = (turn: number, size: number, [light, , shade]: readonly [string, string, string]) =>
@@ -32,25 +30,36 @@ const river = `
 <path d="M-40 700Q500 660 1060 690T2090 690V1200H-40Z" fill="#7DB45C"/><path d="M700 700H1400Q1500 760 1330 830Q1120 900 900 950Q640 1010 420 1152H-40V960Q240 930 480 880Q760 810 700 700Z" fill="#E9D08E"/><path d="M760 700H1340Q1420 756 1270 814Q1060 880 850 930Q560 996 330 1152H-40V1000Q260 970 520 910Q830 820 760 700Z" fill="url(#river)"/>
 <g stroke="#F2FFFA" stroke-width="5" fill="none" stroke-linecap="round" opacity=".8"><path d="M880 740Q960 728 1040 740M1100 770Q1180 756 1260 768M820 830Q920 806 1010 820M560 930Q680 890 780 896M300 1010Q420 970 520 968M120 1080Q220 1040 320 1040M640 970Q720 940 790 944"/></g>`;
 
-/** A temple that the forest has taken back. */
-const temple = [
-  clearing.boxDrawing(470, 0, 1.36, [860, 120, 0.3], 'stone'),
-  clearing.boxDrawing(520, 120, 1.4, [760, 120, 0.26], 'stone'),
-  clearing.boxDrawing(580, 240, 1.44, [640, 380, 0.2], 'stone'),
-  tiles(clearing.across(1.44), [584, 1216], [244, 616], 'stone', {
-    size: [106, 62],
-    shift: 0.5,
-    joint: '#8A8C84',
-    lively: 0.7,
-  }),
-  clearing.facing(
-    900,
-    620,
-    1.43,
-    `<path filter="url(#room)" fill="url(#stone)" d="M-370 -70H370L330 14H-330Z"/><path filter="url(#room)" fill="url(#stone)" d="M-270 -150H270L300 -66H-300Z"/><path fill="#3A3A40" d="M-110 380V150Q-110 60 0 52Q110 60 110 150V380Z"/><path filter="url(#ink-m)" fill="none" stroke="url(#gold)" stroke-width="17" d="M-118 376V150Q-118 52 0 44Q118 52 118 150V376"/>
-<g filter="url(#ink-s)" fill="url(#gold)"><circle cy="-106" r="30"/><path d="M-240 60H-170V130H-240ZM170 60H240V130H170Z"/></g><path d="M0 -150V-62M-44 -106H44M-31 -137L31 -75M31 -137L-31 -75" stroke="#C9802F" stroke-width="6"/><path d="M-222 78h34v34h-34ZM188 78h34v34h-34Z" fill="#C9802F"/>`,
-  ),
-].join('');
+/** A row of stone blocks across the great cat's face. */
+const joints = [-150, -238, -326, -414, -502]
+  .map((y, i) => {
+    const upright = [-232, -146, 146, 232].map(x => `M${x + (i % 2) * 40} ${y}v-88`).join('');
+    return `M-284 ${y}H284${upright}`;
+  })
+  .join('');
+
+/** The forest has taken back a temple; its door is the mouth of a sleepy stone cat. Stands on its own 0 0. */
+const cat = `
+<g filter="url(#room)" fill="url(#stone)"><path d="M-276 -420L-262 -640Q-250 -664 -226 -650L-62 -520ZM276 -420L262 -640Q250 -664 226 -650L62 -520Z"/></g>
+<path d="M-246 -480L-238 -604L-132 -520ZM246 -480L238 -604L132 -520Z" fill="#9A7C8E" opacity=".8"/>
+<path filter="url(#room)" fill="url(#stone)" d="M-290 -80V-400Q-286 -576 0 -580Q286 -576 290 -400V-80Z"/>
+<path d="${joints}" stroke="#7F7888" stroke-width="3.6" fill="none" opacity=".55"/>
+<path d="M-30 -566L-20 -500M0 -570V-486M30 -566L20 -500M-284 -300L-214 -290M-284 -250L-222 -250M284 -300L214 -290M284 -250L222 -250" stroke="#6E6478" stroke-width="13" stroke-linecap="round" opacity=".75"/>
+<g fill="#4A3A52"><ellipse cx="-132" cy="-388" rx="74" ry="62"/><ellipse cx="132" cy="-388" rx="74" ry="62"/></g>
+<path filter="url(#ink-m)" fill="none" stroke="url(#gold)" stroke-width="13" d="M-206 -388A74 62 0 0 0 -58 -388M206 -388A74 62 0 0 1 58 -388"/>
+<circle filter="url(#ink-s)" cx="-132" cy="-384" r="46" fill="url(#gold-o)"/><ellipse cx="-132" cy="-380" rx="13" ry="34" fill="#3A2030"/><circle cx="-146" cy="-402" r="9" fill="#FFFBE0"/>
+<path fill="#3A2440" d="M-104 -80V-190Q-104 -262 0 -262Q104 -262 104 -190V-80Z"/><radialGradient id="inside" cx=".5" cy=".9" r=".8"><stop stop-color="#FFC46A" stop-opacity=".9"/><stop offset="1" stop-color="#FFC46A" stop-opacity="0"/></radialGradient><path fill="url(#inside)" d="M-104 -80V-190Q-104 -262 0 -262Q104 -262 104 -190V-80Z"/>
+<path filter="url(#ink-s)" fill="url(#white)" d="M-86 -232H-46L-64 -178ZM86 -232H46L64 -178Z"/>
+<g filter="url(#ink-m)" fill="url(#stone)"><ellipse cx="-74" cy="-262" rx="86" ry="48"/><ellipse cx="74" cy="-262" rx="86" ry="48"/></g>
+<g fill="#7F7888"><circle cx="-108" cy="-262" r="6"/><circle cx="-84" cy="-246" r="6"/><circle cx="-76" cy="-274" r="6"/><circle cx="108" cy="-262" r="6"/><circle cx="84" cy="-246" r="6"/><circle cx="76" cy="-274" r="6"/></g>
+<path filter="url(#ink-m)" fill="url(#rose)" d="M-42 -318Q0 -334 42 -318Q38 -286 0 -268Q-38 -286 -42 -318Z"/>
+<g filter="url(#room)" fill="url(#stone)"><path d="M-360 -84H360V-40H-360ZM-420 -42H420V6H-420Z"/></g><path d="M-250 -82v40M-90 -82v40M110 -82v40M270 -82v40M-320 -40v44M-160 -40v44M30 -40v44M200 -40v44M340 -40v44" stroke="#7F7888" stroke-width="3.6" opacity=".55"/>`;
+/** Heavy lids over both eyes. */
+const lids = `<g filter="url(#room)" fill="url(#stone)"><path d="M-222 -392Q-214 -468 -132 -468Q-50 -468 -42 -392Q-132 -440 -222 -392ZM222 -392Q214 -468 132 -468Q50 -468 42 -392Q132 -440 222 -392Z"/></g>`;
+const [catX, catY] = [1450, 800];
+const atCat = (drawing: string) => `<g transform="translate(${catX} ${catY})">${drawing}</g>`;
+const alongCat = (line: [x: number, y: number][]): [x: number, y: number][] =>
+  line.map(([x, y]) => [catX + x, catY + y]);
 
 const hanging = (x: number, y: number, long: number, material: Material) => {
   const [light, base, shade] = materials[material];
@@ -61,8 +70,23 @@ const hanging = (x: number, y: number, long: number, material: Material) => {
   return `<g transform="translate(${x} ${y})"><path d="M0 0V${long}" stroke="${shade}" stroke-width="6"/>${leaves.join('')}</g>`;
 };
 
-/** The oldest tree: its branch reaches over half of the picture. */
-const tree = `<g filter="url(#room)"><path fill="url(#oak)" d="M-40 -40H250Q240 120 320 170Q620 190 980 150L984 186Q660 250 340 240Q250 250 250 420Q250 700 330 900Q180 930 60 900Q-10 940 -60 900Z"/></g><path d="M60 0Q90 400 40 860M150 60Q170 420 190 880M220 240Q210 480 250 760M340 206Q600 226 900 176" stroke="#5A3434" stroke-width="8" opacity=".4" fill="none" stroke-linecap="round"/>`;
+/** Thicket where the clearing ends. */
+const thicket = (from: number, to: number, y: number, seed: number) => {
+  const random = randomFrom(seed);
+  const bushes: string[] = [];
+  for (let x = from; x < to; x += 62) {
+    const kind = ['bush-pine', 'fern-pine', 'bush-leaf', 'bush-moss'][Math.floor(random() * 4)];
+    bushes.push(
+      `<use href="#${kind}" transform="translate(${x} ${(y + random() * 26).toFixed(0)}) scale(${(1.2 + random() * 0.7).toFixed(2)})"/>`,
+    );
+  }
+  return `<g filter="url(#ink-s)">${bushes.join('')}</g>`;
+};
+
+const hollow =
+  '<path filter="url(#ink-m)" fill="url(#wood)" d="M28 470Q30 352 124 350Q216 352 218 470Q214 566 124 570Q34 566 28 470Z"/><path fill="#4A2A38" d="M46 472Q50 372 124 370Q198 372 200 472Q196 550 124 552Q52 550 46 472Z"/><path fill="#FFC46A" opacity=".22" d="M56 500Q70 420 124 420Q180 420 192 500Q186 544 124 546Q62 544 56 500Z"/>';
+/** The oldest tree: its branch reaches over half of the picture, somebody lives in its hollow. */
+const tree = `<g filter="url(#room)"><path fill="url(#oak)" d="M-40 -40H250Q240 120 320 170Q620 190 980 150L984 186Q660 250 340 240Q250 250 250 420Q250 700 330 900Q180 930 60 900Q-10 940 -60 900Z"/></g><path d="M60 0Q90 400 40 860M150 60Q170 420 190 880M220 240Q210 480 250 760M340 206Q600 226 900 176" stroke="#5A3434" stroke-width="8" opacity=".4" fill="none" stroke-linecap="round"/>${hollow}`;
 
 const jungle: Place = {
   name: 'River in the jungle',
@@ -80,12 +104,48 @@ const jungle: Place = {
   layers: [
     distant(valley),
     flat(river),
-    solid(temple),
-    surface('ground', 1330, 782, 600, { depth: 10, scale: [0.78, 0.78] }),
-    solid(
-      `<g filter="url(#room)">${plant(1990, 800, 1.1, 'pine', 3)}${plant(1290, 800, 0.7, 'leaf', 5)}${plant(420, 900, 0.8, 'leaf', 8)}</g>`,
+    flat(
+      `<g filter="url(#ink-s)">${[1150, 1240, 1700, 1800, 1930, 2030].map((x, i) => `<use href="#crown-${i % 2 ? 'pine' : 'leaf'}" transform="translate(${x} ${[690, 600, 470, 560, 430, 620][i]}) scale(${1.5 + (i % 3) * 0.35})"/>`).join('')}</g>${thicket(230, 700, 690, 6)}`,
     ),
+    surface('ground', 1060, 520, 980, { noItems: true }),
+    solid(atCat(cat)),
+    surface('wall', 1170, 160, 560, { depth: 560 }),
+    solid(atCat(lids)),
+    vine(
+      alongCat([
+        [-286, -420],
+        [-240, -560],
+        [-120, -584],
+        [10, -590],
+        [120, -580],
+        [250, -548],
+        [292, -400],
+        [284, -250],
+      ]),
+      { size: 0.9, seed: 5, dense: 1.1 },
+    ),
+    vine(
+      alongCat([
+        [-276, -560],
+        [-300, -400],
+        [-292, -240],
+        [-310, -100],
+      ]),
+      { material: 'pine', size: 0.85, seed: 9 },
+    ),
+    surface('ground', 1060, 762, 800, { depth: 40, scale: [0.78, 0.78] }),
     solid(tree),
+    vine(
+      [
+        [30, 900],
+        [70, 700],
+        [40, 480],
+        [90, 250],
+        [60, 60],
+      ],
+      { material: 'pine', size: 0.9, seed: 4, dense: 0.8 },
+    ),
+    surface('wall', 0, 200, 280, { depth: 700 }),
     flat(
       [
         hanging(420, 230, 190, 'leaf'),
@@ -94,8 +154,12 @@ const jungle: Place = {
         hanging(950, 166, 130, 'moss'),
       ].join(''),
     ),
-    surface('hang', 340, 226, 640, { room: 300 }),
-    surface('ground', 260, 850, 1780, { depth: 50, scale: [0.88, 0.88] }),
+    surface('hang', 260, 200, 760, { room: 300 }),
+    surface('ground', 260, 780, 1780, { depth: 50, scale: [0.84, 0.84] }),
+    solid(
+      `<g filter="url(#room)">${plant(1960, 850, 1.1, 'pine', 3)}${plant(1800, 880, 0.72, 'leaf', 6)}${plant(420, 900, 0.8, 'leaf', 8)}${plant(280, 920, 0.6, 'pine', 9)}</g>`,
+    ),
+    surface('ground', 260, 880, 1780, { depth: 50, scale: [0.9, 0.9] }),
     surface('ground', 0, 980, 2048, { depth: 50, scale: [0.98, 0.98] }),
     surface('ground', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
     solid(`<g filter="url(#room)">${plant(-10, 1190, 1, 'pine', 12, 8)}${plant(2060, 1190, 1.05, 'leaf', 14, 8)}</g>`),
