@@ -1,5 +1,5 @@
 import { materials } from '../../workshop/style';
-import { shelves, walls, window } from '../furniture';
+import { shelves, through, walls, window } from '../furniture';
 import { evening, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
@@ -33,6 +33,27 @@ const chandelier = `
 <g transform="translate(960 0)"><path d="M0 0V70" stroke="#C9802F" stroke-width="9"/><g fill="none" stroke="url(#gold)" stroke-width="11" filter="url(#ink-s)"><path d="M0 70V150M-190 116C-180 190 -40 180 0 140C40 180 180 190 190 116M-100 116C-94 160 -20 160 0 130C20 160 94 160 100 116"/></g>
 <g fill="url(#cream)" filter="url(#ink-s)"><path d="M-198 70h16v48h-16ZM182 70h16v48h-16ZM-108 74h16v44h-16ZM92 74h16v44h-16Z"/></g><g fill="#FFD060"><path d="M-190 36q13 20 0 32q-13 -12 0 -32ZM190 36q13 20 0 32q-13 -12 0 -32ZM-100 40q13 20 0 32q-13 -12 0 -32ZM100 40q13 20 0 32q-13 -12 0 -32Z"/></g></g>`;
 
+/** The great-aunt over the fireplace, who paid for the piano. */
+const portrait = solid(`<g transform="translate(262 236)"><ellipse rx="96" ry="112" fill="#5E8F8C"/>
+${through('M-84 0A84 100 0 0 1 84 0A84 100 0 0 1 -84 0Z', `<path filter="url(#ink-s)" fill="url(#coral)" d="M-74 130Q-64 38 0 38Q64 38 74 130Z"/><g filter="url(#ink-s)" fill="url(#white)"><path d="M-34 -20Q-44 -90 -22 -88Q-6 -78 -8 -30ZM34 -20Q44 -90 22 -88Q6 -78 8 -30Z"/><circle cy="6" r="44"/></g><path d="M-26 0q9 -10 18 0M8 0q9 -10 18 0M-8 24q8 7 16 0" stroke="#3A2030" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M-6 12H6L0 18Z" fill="#DC6E96"/><g fill="#FFFCF0"><circle cx="-32" cy="52" r="8"/><circle cx="-12" cy="60" r="8"/><circle cx="10" cy="61" r="8"/><circle cx="30" cy="54" r="8"/></g>`)}
+<path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="M-104 0A104 120 0 0 1 104 0A104 120 0 0 1 -104 0ZM-80 0A80 96 0 0 0 80 0A80 96 0 0 0 -80 0Z"/><circle cy="-118" r="13" fill="#FDC544"/></g>`);
+
+/** A view of the hills on the side wall. */
+const hills = (() => {
+  const quad = (near: number, far: number, low: number, high: number) =>
+    room.face([
+      [1220, low, near],
+      [1220, low, far],
+      [1220, high, far],
+      [1220, high, near],
+    ]);
+  const view = `<path fill="#BFE3DC" d="M1700 0H2048V900H1700Z"/><circle cx="1930" cy="300" r="24" fill="#FFE9A8"/><path fill="#7FA9A0" d="M1700 380Q1840 300 1910 370T2048 360V700H1700Z"/><path fill="#86BC4E" d="M1700 430Q1800 390 1900 430T2048 420V700H1700Z"/>`;
+  return solid(
+    through(quad(1.195, 1.44, 600, 948), view),
+    `<path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="${quad(1.17, 1.47, 560, 990)}${quad(1.195, 1.44, 600, 948)}"/>`,
+  );
+})();
+
 const musicRoom: Place = {
   name: 'Music room in the afternoon',
   colours: ['plum', 'gold', 'teal', 'cream', 'coral'],
@@ -63,7 +84,10 @@ const musicRoom: Place = {
       }),
     ),
     solid([-1, 0, 1].map(i => drape(i * 440 - 196, 1) + drape(i * 440 + 196, -1)).join('')),
+    surface('hang', 760, 150, 400),
     solid(chandelier),
+    hills,
+    portrait,
     flat(
       `<path d="${rug(0.96, 1.62, 700)}" fill="#B4485A" stroke="#7A2A3C" stroke-width="3"/><path d="${rug(1, 1.56, 640)}" fill="none" stroke="#FDC544" stroke-width="7"/><path d="${rug(1.06, 1.46, 540)}" fill="#C9606A" opacity=".8"/>`,
     ),
