@@ -15,6 +15,10 @@ test('an image goes soft at its old size, and gives its small copy back when it 
   expect(blurred).toMatchObject({ width: 64, height: 36 });
   expect(red(640)).toBeCloseTo((left + right) / 2, -1.5); // within 16 of 255
 
+  blurred.clear().render(); // as when the graphics card loses what was drawn
+  scene.renderer.emit(Phaser.Renderer.Events.RESTORE_WEBGL);
+  expect(red(640)).toBeCloseTo((left + right) / 2, -1.5);
+
   image.destroy();
   expect(blurred).toMatchObject({ width: 1, height: 1 });
 });

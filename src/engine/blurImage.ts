@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { Game } from '../Game';
 import { BlurPipeline } from './BlurPipeline';
+import { drawLasting } from './drawLasting';
 
 type Image = Phaser.GameObjects.Image;
 type DynamicTexture = Phaser.Textures.DynamicTexture;
@@ -19,17 +20,20 @@ export async function blurImage(image: Image, radius = 1, scale = 0.2): Promise<
   const [width, height] = [image.frame.realWidth * size, image.frame.realHeight * size];
 
   const blurred = pool.requestTexture(width, height);
-  const before = pool.requestTexture(width, height);
-  blurred.fill(0);
-  drawBlurred(scene, image.texture.key, image.frame.name, blurred, radius);
-  for (let pass = 0; pass < 2; pass++) {
-    before
-      .clear()
-      .stamp(blurred.key, undefined, before.width / 2, before.height / 2)
-      .render();
-    drawBlurred(scene, before.key, undefined, blurred, radius);
-  }
-  pool.releaseTexture(before);
+  const original = [image.texture.key, image.frame.name] as const;
+  drawLasting(scene, image, () => {
+    if (!scene.textures.exists(original[0])) return;
+    const before = pool.requestTexture(width, height);
+    drawBlurred(scene, ...original, blurred.fill(0), radius);
+    for (let pass = 0; pass < 2; pass++) {
+      before
+        .clear()
+        .stamp(blurred.key, undefined, before.width / 2, before.height / 2)
+        .render();
+      drawBlurred(scene, before.key, undefined, blurred, radius);
+    }
+    pool.releaseTexture(before);
+  });
 
   image.setTexture(blurred.key).setDisplaySize(displayWidth, displayHeight).setRenderNodeRole('BatchHandler', null);
   image.once(Phaser.GameObjects.Events.DESTROY, () => pool.releaseTexture(blurred));

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { isResting, rest } from './restingTextures';
 import { draw, pixel, stage } from './stage';
 
@@ -30,3 +30,12 @@ test.each([[['red']], [['blue']], [['lime', 'blue']], [['red', 'lime', 'blue']]]
     expect(glTextures.filter(isResting)).toEqual([]);
   },
 );
+
+test('a picture that is removed while it rests is not fetched back for that', async () => {
+  const scene = await stage(Phaser.Scene);
+  rest(await loadPicture(scene, 'red'));
+  const { gl } = scene.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+  const upload = vi.spyOn(gl, 'texImage2D');
+  scene.textures.remove('red');
+  expect(upload).not.toHaveBeenCalled();
+});
