@@ -22,6 +22,8 @@ export class SfxManager extends CustomSoundManager {
     const known = resting.pop();
     if (known) return known;
     const sound = this.add(key);
-    return sound.on(Phaser.Sound.Events.COMPLETE, () => resting.push(sound));
+    const { COMPLETE, DESTROY } = Phaser.Sound.Events;
+    sound.once(DESTROY, () => Phaser.Utils.Array.Remove(resting, sound)); // screens may clear away what has ended
+    return sound.on(COMPLETE, () => resting.push(sound));
   }
 }

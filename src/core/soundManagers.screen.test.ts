@@ -132,6 +132,10 @@ test('a short sound that has ended is used again, without the colour of the last
   expect(again).toBe(first);
   expect(another).not.toBe(first);
   expect(again).toMatchObject({ isPlaying: true, currentConfig: { detune: 0, volume: 1, delay: 0 } });
+
+  Object.assign(again!, { hasEnded: true }).update(0, 0);
+  for (const sound of effects.sounds) if (!sound.isPlaying) sound.destroy();
+  expect(effects.play('theme')).toMatchObject({ isPlaying: true, pendingRemove: false });
 });
 
 test('a loop leaves out the silence that the decoder put around the song', () => {

@@ -1,5 +1,5 @@
 import type { Game } from '../Game';
-import { Tracker } from './Tracker';
+import { now, Tracker } from './Tracker';
 
 /** Times the loading screen, and within any screen what the engine and the device's own files take to load. */
 export class LoaderTracker extends Tracker<'loader'> {
@@ -11,22 +11,22 @@ export class LoaderTracker extends Tracker<'loader'> {
   }
 
   startDynamicLoadingSession() {
-    this.dynamicSince ??= Date.now();
+    this.dynamicSince ??= now();
   }
 
   endDynamicLoadingSession() {
     if (this.dynamicSince === undefined) return;
-    this.count('numberOfDynamicLoadingSessions', 'averageDynamicLoadingSession', Date.now() - this.dynamicSince);
+    this.count('numberOfDynamicLoadingSessions', 'averageDynamicLoadingSession', now() - this.dynamicSince);
     this.dynamicSince = undefined;
   }
 
   startCustomLoadingSession() {
-    this.customSince ??= Date.now();
+    this.customSince ??= now();
   }
 
   endCustomLoadingSession() {
     if (this.customSince === undefined) return;
-    this.count('numberOfCustomLoadingSessions', 'averageCustomLoadingSession', Date.now() - this.customSince);
+    this.count('numberOfCustomLoadingSessions', 'averageCustomLoadingSession', now() - this.customSince);
     this.customSince = undefined;
   }
 

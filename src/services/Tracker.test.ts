@@ -49,3 +49,12 @@ test('the economy knows the last four levels and the levels per hint; a level le
   tracker.economy.endSession(true);
   expect(global.activity.economy).toMatchObject(record);
 });
+
+test('a clock that is set back in the middle of a level changes no measure', () => {
+  tracker.economy.startSession();
+  vi.advanceTimersByTime(10_000);
+  vi.setSystemTime(0);
+  vi.advanceTimersByTime(5000);
+  tracker.economy.endSession();
+  expect(global.activity.economy).toMatchObject({ levels: [15_000], averageSessionTimeSpent: 15_000 });
+});

@@ -8,6 +8,9 @@ type Figures = Record<string, unknown>;
 export const nextAverage = (average: number | null, count: number, value: number) =>
   Math.round(((average ?? 0) * count + value) / (count + 1));
 
+/** Milliseconds by a clock that nobody can set. */
+export const now = () => Math.round(performance.now());
+
 /** Times one kind of visit and counts what happens in it. All figures live in the save. */
 export class Tracker<Name extends keyof Activity = keyof Activity> {
   /** What a pause writes and a resume takes back. */
@@ -29,11 +32,11 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
   }
 
   startSession() {
-    if ('numberOfSessions' in this.getData()) this.startedAt = Date.now();
+    if ('numberOfSessions' in this.getData()) this.startedAt = now();
   }
 
   endSession() {
-    if (this.startedAt !== undefined) this.storeSession(Date.now() - this.startedAt);
+    if (this.startedAt !== undefined) this.storeSession(now() - this.startedAt);
     this.startedAt = this.pause = undefined; // the figures written at a pause stand
   }
 
@@ -58,13 +61,13 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
       this.sessionFigures.filter(key => key in record).map(key => [key, structuredClone(record[key])]),
     );
     this.endSession();
-    this.pause = { since: Date.now(), startedAt, figures };
+    this.pause = { since: now(), startedAt, figures };
   }
 
   /** Goes on as if there had been no pause. */
   resumeSession() {
     if (!this.pause) return;
-    this.startedAt = this.pause.startedAt + Date.now() - this.pause.since;
+    this.startedAt = this.pause.startedAt + now() - this.pause.since;
     this.takeBackPause();
   }
 
