@@ -14,7 +14,16 @@ const sunrise = (() => {
   return `
 <linearGradient id="sunrise" x2="0" y2="1"><stop stop-color="#3F6FC4"/><stop offset=".4" stop-color="#8FB8EC"/><stop offset=".68" stop-color="#FFC9BC"/><stop offset="1" stop-color="#FFF0C8"/></linearGradient><rect x="-40" y="-40" width="2130" height="1240" fill="url(#sunrise)"/><g fill="#FFFBE8">${stars.join('')}</g>
 <circle cx="1020" cy="720" r="330" fill="#FFF3C0" opacity=".8" filter="url(#blur40)"/><g fill="none" stroke-width="31" opacity=".4">${bands.join('')}</g>
-<g fill="#fff" opacity=".7"><path d="M60 330Q90 270 160 290Q210 230 290 268Q360 250 380 330ZM1500 250Q1530 196 1600 214Q1650 160 1730 196Q1800 180 1816 250ZM620 150Q640 112 690 124Q730 84 790 112Q840 100 850 150Z"/></g>`;
+<g fill="#fff" opacity=".7">${[
+    [60, 330, 1],
+    [1500, 250, 0.95],
+    [620, 150, 0.72],
+  ]
+    .map(
+      ([x, y, size]) =>
+        `<path transform="translate(${x} ${y}) scale(${size})" d="M24 12C-20 10 -8 -44 36 -36C44 -84 112 -94 136 -54C168 -92 232 -72 236 -32C290 -48 336 10 288 14C250 24 60 24 24 12Z"/>`,
+    )
+    .join('')}</g>`;
 })();
 
 /** A bank of clouds, puff beside puff: bright on top, shade in the folds. */
@@ -26,18 +35,28 @@ function bank(y: number, size: number, seed: number, [light, shade]: [string, st
     puffs.push(`<circle cx="${x.toFixed(0)}" cy="${high.toFixed(0)}" r="${reach.toFixed(0)}"/>`);
   }
   return `<radialGradient id="puff${seed}" cx=".42" cy=".24" r=".8"><stop offset=".35" stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></radialGradient>
-<g fill="url(#puff${seed})">${puffs.filter((_, i) => i % 2).join('')}${puffs.filter((_, i) => i % 2 === 0).join('')}</g>`;
+<path fill="${shade}" d="M-40 ${y + size * 0.3}H2090V1200H-40Z"/><g fill="url(#puff${seed})">${puffs.filter((_, i) => i % 2).join('')}${puffs.filter((_, i) => i % 2 === 0).join('')}</g>`;
 }
 
+/** The whale that carries house and garden home. */
+const whale = `
+<path filter="url(#ink-l)" fill="url(#dusk)" d="M48 748C48 606 160 540 400 540C660 540 840 580 960 640Q1050 676 1076 606Q1010 590 1000 500Q1080 496 1124 556Q1150 476 1236 462Q1250 560 1166 612Q1150 760 930 840C800 930 640 960 420 956C190 950 48 890 48 748Z"/>
+<path fill="#EAF1FA" d="M54 774C180 866 440 876 700 846C780 838 850 846 900 858C800 926 640 952 420 950C200 944 64 890 54 774Z"/><path d="M120 850C260 900 480 904 720 872M160 888C300 926 480 926 660 900M90 814C110 832 140 844 170 852" stroke="#A9BBD6" stroke-width="9" fill="none" stroke-linecap="round"/>
+<path filter="url(#ink-m)" fill="url(#dusk)" d="M560 770Q690 784 740 916Q600 916 530 816Z"/>
+<path d="M176 690Q204 718 234 690" stroke="#2C3A5C" stroke-width="12" fill="none" stroke-linecap="round"/><path d="M62 764Q160 832 272 792" stroke="#2C3A5C" stroke-width="10" fill="none" stroke-linecap="round"/><ellipse cx="270" cy="740" rx="38" ry="21" fill="#F9A5B6" opacity=".75"/>
+<g fill="#DCE8F6" opacity=".55"><circle cx="850" cy="670" r="13"/><circle cx="890" cy="700" r="9"/><circle cx="820" cy="706" r="8"/><circle cx="110" cy="680" r="9"/><circle cx="132" cy="656" r="6"/></g>
+<path filter="url(#ink-s)" fill="url(#coral)" d="M330 552H366Q350 700 420 872H384Q320 700 330 552ZM650 556H686Q704 700 694 900H658Q672 700 650 556Z"/><g filter="url(#ink-s)" fill="url(#gold)"><path d="M328 660H372V700H328ZM652 660H700V700H652Z"/></g>`;
+
+const lawn = `<path filter="url(#ink-m)" fill="url(#leaf)" d="M150 590Q150 540 220 536H800Q872 540 872 590Q860 634 816 612Q780 648 730 616Q690 652 640 620Q590 656 540 622Q490 654 440 620Q390 650 340 616Q290 646 246 612Q170 640 150 590Z"/>`;
+
 /** Somebody has moved: house, garden and all. */
-const island: Elements = [
-  solid(`
-<path filter="url(#ink-m)" fill="url(#oak)" d="M40 640H640Q600 740 500 760Q470 850 380 840Q330 910 270 830Q190 840 180 760Q80 740 40 640Z"/><path filter="url(#ink-m)" fill="url(#leaf)" d="M16 634Q20 596 90 598H600Q664 596 666 634Q660 668 610 660Q570 690 520 664Q470 696 410 666Q360 700 300 668Q250 696 200 664Q150 690 100 660Q20 672 16 634Z"/>
-<path filter="url(#room)" fill="url(#cream)" d="M150 400H420V610H150Z"/><path filter="url(#room)" fill="url(#coral)" d="M116 412L284 264L454 412L430 430H140Z"/><path filter="url(#ink-s)" fill="url(#brick)" d="M372 270H412V362L372 330Z"/>
-<path filter="url(#ink-s)" fill="url(#teal)" d="M252 486Q252 452 286 452Q320 452 320 486V608H252Z"/><circle cx="308" cy="540" r="5" fill="#FDC544"/><g fill="#FFE08A" stroke="#FEF0D4" stroke-width="8"><path d="M174 460H230V516H174ZM342 460H398V516H342Z"/></g><path d="M202 460V516M174 488H230M370 460V516M342 488H398" stroke="#FEF0D4" stroke-width="5"/>
-<g fill="#fff" opacity=".85"><circle cx="398" cy="236" r="20"/><circle cx="424" cy="204" r="26"/><circle cx="462" cy="172" r="30"/></g>`),
-  surface('ground', 40, 616, 600, { depth: 24, scale: [0.62, 0.62] }),
-];
+const house = `<g transform="translate(96 -60)">
+<path filter="url(#room)" fill="url(#cream)" d="M150 400H420V610H150Z"/><path filter="url(#room)" fill="url(#coral)" d="M116 412L284 264L454 412L430 430H140Z"/><path d="M176 384L284 290L392 384M150 412H420" stroke="#B8485A" stroke-width="5" opacity=".5" fill="none"/><path filter="url(#ink-s)" fill="url(#brick)" d="M372 270H412V362L372 330Z"/>
+<path filter="url(#ink-s)" fill="url(#teal)" d="M252 486Q252 452 286 452Q320 452 320 486V608H252Z"/><circle cx="308" cy="540" r="5" fill="#FDC544"/><g fill="#FFE08A" stroke="#FEF0D4" stroke-width="8"><path d="M174 460H230V516H174ZM342 460H398V516H342Z"/></g><path d="M202 460V516M174 488H230M370 460V516M342 488H398" stroke="#FEF0D4" stroke-width="5"/><g filter="url(#ink-s)" fill="url(#brown)"><path d="M166 520H238V538H166ZM334 520H406V538H334Z"/></g><use href="#blossom-rose" transform="translate(184 516) scale(.6)"/><use href="#blossom-gold" transform="translate(206 514) scale(.6)"/><use href="#blossom-coral" transform="translate(226 516) scale(.6)"/><use href="#blossom-violet" transform="translate(350 516) scale(.6)"/><use href="#blossom-rose" transform="translate(372 514) scale(.6)"/><use href="#blossom-gold" transform="translate(392 516) scale(.6)"/></g>`;
+
+/** What the whale breathes out waters the beds. */
+const shower =
+  '<g fill="none" stroke-linecap="round"><path d="M730 548Q724 420 640 440Q604 460 606 520M736 548Q744 410 826 436Q860 460 858 520M733 548V410" stroke="#8DD3E0" stroke-width="17" opacity=".7"/><path d="M730 548Q724 420 640 440Q604 460 606 520M736 548Q744 410 826 436Q860 460 858 520M733 548V410" stroke="#F6FDFF" stroke-width="8"/></g><g fill="#E2F6FA"><circle cx="600" cy="540" r="6"/><circle cx="624" cy="530" r="4"/><circle cx="866" cy="540" r="6"/><circle cx="842" cy="532" r="4"/><circle cx="733" cy="396" r="7"/><circle cx="712" cy="404" r="4"/><circle cx="756" cy="402" r="5"/></g>';
 
 const cloths: Material[] = ['coral', 'cream', 'gold', 'cream', 'teal', 'cream', 'coral'];
 
@@ -66,22 +85,30 @@ const clouds: Place = {
   layers: [
     distant(sunrise),
     surface('hang', 0, 150, 2048, { room: 500 }),
-    flat(bank(800, 170, 4, ['#FBE4DC', '#D09CBE'])),
-    surface('floor', 0, 800, 2048, { depth: 40, scale: [0.72, 0.72] }),
-    island,
-    solid(balloon),
+    flat(bank(820, 170, 4, ['#FBE4DC', '#D09CBE'])),
+    surface('floor', 0, 790, 2048, { depth: 40, scale: [0.66, 0.66] }),
+    solid(whale),
+    solid(lawn),
+    surface('ground', 160, 545, 700, { depth: 10, scale: [0.66, 0.66] }),
+    solid(house),
+    surface('wall', 200, 190, 420, { depth: 370 }),
+    surface('ground', 160, 565, 700, { depth: 24, scale: [0.66, 0.66] }),
+    flat(shower),
+    solid(`<g transform="translate(150 0)">${balloon}</g>`),
     flat(
-      '<path d="M1206 558L1216 700M1374 558L1364 700M1250 560L1256 700M1330 560L1324 700" stroke="#7A4238" stroke-width="5"/>',
+      '<path d="M1356 558L1366 700M1524 558L1514 700M1400 560L1406 700M1480 560L1474 700" stroke="#7A4238" stroke-width="5"/>',
     ),
-    surface('table', 1200, 742, 180, { scale: [0.85, 0.85] }),
+    surface('table', 1350, 742, 180, { scale: [0.85, 0.85] }),
     solid(
-      `<path filter="url(#room)" fill="url(#wood)" d="M1196 694H1384L1366 850H1214Z"/><path d="M1204 730H1378M1208 766H1374M1212 802H1370" stroke="#945C44" stroke-width="7" stroke-dasharray="22 9" opacity=".6"/><path filter="url(#ink-s)" fill="url(#brown)" d="M1184 684H1396V708H1184Z"/>`,
+      `<g transform="translate(150 0)"><path filter="url(#room)" fill="url(#wood)" d="M1196 694H1384L1366 850H1214Z"/><path d="M1204 730H1378M1208 766H1374M1212 802H1370" stroke="#945C44" stroke-width="7" stroke-dasharray="22 9" opacity=".6"/><path filter="url(#ink-s)" fill="url(#brown)" d="M1184 684H1396V708H1184Z"/></g>`,
     ),
-    surface('wall', 1180, 700, 230, { depth: 140 }),
-    flat(bank(960, 210, 9, ['#F4EEF6', '#A898D0'])),
-    surface('floor', 0, 950, 2048, { depth: 50, scale: [0.92, 0.92] }),
-    flat(bank(1120, 230, 15, ['#F0EFFA', '#8E98D4'])),
+    surface('wall', 1330, 690, 230, { depth: 160 }),
+    flat(bank(1030, 180, 9, ['#F4EEF6', '#A898D0'])),
+    surface('floor', 0, 940, 2048, { depth: 60, scale: [0.9, 0.9] }),
+    surface('hang', 600, 700, 1300, { room: 300 }),
+    flat(bank(1130, 220, 15, ['#F0EFFA', '#8E98D4'])),
     surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.05, 1.05] }),
+    flat(bank(1230, 150, 27, ['#F4F4FF', '#A4AEE0'])),
   ],
 };
 
