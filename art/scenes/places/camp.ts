@@ -1,4 +1,4 @@
-import { materials, randomFrom } from '../../workshop/style';
+import { randomFrom } from '../../workshop/style';
 import { night } from '../lights';
 import { distant, flat, type Place, solid, surface, thing } from '../place';
 
@@ -20,14 +20,48 @@ ${Array.from({ length: 26 }, (_, i) => {
 const meadow = `
 <linearGradient id="ground" x2="0" y2="1"><stop stop-color="#6FA862"/><stop offset="1" stop-color="#3E7A58"/></linearGradient><path d="M-40 610Q500 570 1000 600T2088 590V1200H-40Z" fill="url(#ground)"/>
 <path d="M700 1152Q760 900 900 800T960 610H1010Q1000 780 940 860T1180 1152Z" fill="#D8B080" opacity=".75"/>
-${Array.from({ length: 240 }, (_, i) => {
-  const y = 620 + (i / 240) ** 1.3 * 530;
+${Array.from({ length: 150 }, (_, i) => {
+  const y = 620 + (i / 150) ** 1.3 * 530;
   const s = 0.6 + (y - 620) / 300;
-  return `<path d="M0 0Q-4-14-12-20Q-2-16 2 0Q6-14 14-18Q8-8 6 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".55" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${s.toFixed(2)})"/>`;
+  return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${i % 3 ? '#2F6650' : '#86B468'}" opacity=".42" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${s.toFixed(2)})"/>`;
 }).join('')}`;
 
-const trunk = (x: number, width: number, lean: number) =>
-  `<path filter="url(#room)" fill="url(#oak)" d="M${x} -40H${x + width}Q${x + width + lean} 500 ${x + width + 40} 900Q${x + width / 2} 930 ${x - 50} 900Q${x + lean} 500 ${x} -40Z"/><path d="M${x + width * 0.3} 0Q${x + width * 0.3 + lean} 400 ${x + width * 0.2} 840M${x + width * 0.65} 0Q${x + width * 0.65 + lean} 400 ${x + width * 0.75} 860" stroke="#4A2C34" stroke-width="7" opacity=".4" fill="none"/>`;
+/** Fireflies over the meadow, away from the faces. */
+const fireflies = (() => {
+  const at = [
+    [70, 400],
+    [318, 336],
+    [404, 330],
+    [462, 436],
+    [282, 572],
+    [560, 470],
+    [780, 690],
+    [1010, 512],
+    [1100, 440],
+    [1216, 554],
+    [1046, 660],
+    [800, 900],
+    [1010, 800],
+    [1190, 660],
+    [1716, 590],
+    [1432, 1010],
+    [1990, 640],
+    [1860, 850],
+    [1640, 1000],
+    [520, 1040],
+    [250, 940],
+    [1960, 1040],
+    [900, 720],
+  ].map(([x, y], i) => ({ x, y, r: 3 + (i % 3) }));
+  const dots = (grown: number) => at.map(({ x, y, r }) => `<circle cx="${x}" cy="${y}" r="${r * grown}"/>`).join('');
+  return `<g fill="#FFE070" opacity=".75" filter="url(#blur12)">${dots(5)}</g><g fill="#FFFADC">${dots(1)}</g>`;
+})();
+
+/** The old tree, and whoever lives in it. */
+const tree = `<path filter="url(#room)" fill="url(#oak)" d="M70 -40H236Q236 420 262 700Q276 820 380 880Q310 908 250 872Q222 920 160 884Q120 934 60 892Q10 930 -50 900V-40Z"/><g stroke="#4A2C34" stroke-width="7" opacity=".4" fill="none" stroke-linecap="round"><path d="M60 60Q80 300 50 520M190 120Q186 240 206 330M214 600Q220 760 260 830M40 640Q50 780 20 860M120 690Q124 790 110 860"/></g>
+<path filter="url(#ink-m)" fill="url(#wood)" d="M62 470Q60 342 140 342Q220 342 218 470Q212 560 140 560Q66 560 62 470Z"/><path fill="#3D2438" d="M78 468Q78 358 140 358Q202 358 202 468Q198 546 140 546Q82 546 78 468Z"/>
+<path filter="url(#ink-s)" fill="url(#coral)" d="M92 884V790Q92 742 136 742Q180 742 180 790V884Z"/><path d="M112 880V762M136 880V748M160 880V762" stroke="#8E2A3A" stroke-width="4" opacity=".5"/><circle cx="168" cy="824" r="6" fill="#FDC544"/><circle cx="136" cy="784" r="14" fill="#FFD77A" stroke="#FEF0D4" stroke-width="5"/>`;
+
 const leaves = (x: number, y: number, size: number, kind = 'pine') =>
   `<use href="#crown-${kind}" transform="translate(${x} ${y}) scale(${size})"/>`;
 
@@ -37,8 +71,16 @@ const camp: Place = {
   light: night([880, 820]),
   layers: [
     distant(lake),
+    thing('lake-monster', 850, 616, { scale: 0.94 }),
+    flat(
+      '<g fill="none" stroke="#D8DCFF" stroke-width="5" stroke-linecap="round" opacity=".6"><path d="M590 602H700M740 596H840M880 604H1010M1040 594H1100"/></g>',
+    ),
     flat(meadow),
-    solid(trunk(60, 150, 26)),
+    solid(tree),
+    surface('hang', 60, 360, 160),
+    solid(
+      '<path filter="url(#ink-s)" fill="url(#wood)" d="M70 500Q140 530 212 500L206 534Q190 562 140 562Q90 562 76 534Z"/>',
+    ),
     solid(
       `<g filter="url(#room)">${leaves(40, 40, 3)}${leaves(330, -10, 2.4, 'leaf')}${leaves(1960, 10, 2.8)}${leaves(1640, -60, 2.2, 'leaf')}</g>`,
     ),
@@ -50,6 +92,7 @@ const camp: Place = {
     surface('ground', 0, 900, 2048, { depth: 40, scale: [0.95, 0.95] }),
     thing('campfire', 920, 980, { scale: 1.05 }),
     surface('ground', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
+    flat(fireflies),
   ],
 };
 
