@@ -15,11 +15,18 @@ const brickwork = tiles(street.across(wall), [-1700, 1700], [-10, 1500], 'plum',
   lively: 0.35,
 });
 
+/** She waters her geraniums every evening, whatever the weather. */
+const sheep = `<g transform="translate(-14 18)"><path filter="url(#ink-m)" fill="url(#rose)" d="M-62 100Q-58 44 0 44Q58 44 62 100Z"/><g filter="url(#ink-m)" fill="url(#white)"><path d="M-46 -20Q-66 -40 -44 -58Q-44 -84 -16 -82Q2 -100 22 -82Q48 -82 48 -56Q66 -38 46 -18Q30 0 0 -4Q-30 0 -46 -20Z"/></g><path filter="url(#ink-s)" fill="url(#iron)" d="M-30 -30Q0 -46 30 -30Q38 34 0 40Q-38 34 -30 -30ZM-32 -18Q-62 -26 -66 -6Q-50 6 -30 -4ZM32 -18Q62 -26 66 -6Q50 6 30 -4Z"/><path d="M-20 -8q8 -9 16 0M4 -8q8 -9 16 0M-8 20q8 7 16 0" stroke="#FFF0D8" stroke-width="4.6" fill="none" stroke-linecap="round"/><g filter="url(#ink-s)" fill="url(#coral)"><rect x="-34" y="-80" width="24" height="17" rx="7"/><rect x="-4" y="-88" width="24" height="17" rx="7"/><rect x="24" y="-76" width="24" height="17" rx="7"/></g></g>`;
+const watering = `<g transform="translate(64 46)"><path d="M-22 -24Q6 -52 30 -20" stroke="#32767E" stroke-width="9" fill="none"/><path filter="url(#ink-s)" fill="url(#teal)" d="M-30 -22H32L38 36H-36ZM34 10L74 -14L86 -2L38 30Z"/><path filter="url(#ink-s)" fill="url(#iron)" d="M-64 26Q-40 -6 -14 -10L-6 8Q-30 16 -46 48Z"/><path d="M86 8l-2 14M94 4l2 16M80 18l-8 14M100 14l6 14" stroke="#BFE9FF" stroke-width="5" stroke-linecap="round"/></g>`;
+const panes = '<path stroke="#FEF0D4" stroke-width="11" d="M0 -130V116M-86 -14H86"/>';
+/** Somebody dry looks out at the rain. */
+const watcher = `<path fill="#3A3A6E" d="M-60 116Q-66 40 -34 16L-40 -34L-12 -12H14L42 -34L36 16Q68 40 62 116Z"/><g fill="#FFE27A"><ellipse cx="-14" cy="8" rx="10" ry="8"/><ellipse cx="16" cy="8" rx="10" ry="8"/></g><path d="M-14 2V14M16 2V14" stroke="#2A2450" stroke-width="5" stroke-linecap="round"/>${panes}`;
+
 /** A window of the flat above, with a light and a box of geraniums. */
-const upstairs = (x: number, lit: boolean) => `<g transform="translate(${x} -1010)">
-<path filter="url(#room)" fill="url(#cream)" d="M-106 -150H106V136H-106Z"/><path fill="${lit ? '#FFD27A' : '#5C6AA8'}" d="M-86 -130H86V116H-86Z"/>${lit ? '<path fill="#F2A95E" d="M-86 -130H-30Q-40 0 -86 60ZM86 -130H30Q40 0 86 60Z"/>' : ''}<path stroke="#FEF0D4" stroke-width="11" d="M0 -130V116M-86 -14H86"/>
+const upstairs = (x: number, lit: boolean, inside = panes, outside = '') => `<g transform="translate(${x} -1010)">
+<path filter="url(#room)" fill="url(#cream)" d="M-106 -150H106V136H-106Z"/><path fill="${lit ? '#FFD27A' : '#5C6AA8'}" d="M-86 -130H86V116H-86Z"/>${lit ? '<path fill="#F2A95E" d="M-86 -130H-30Q-40 0 -86 60ZM86 -130H30Q40 0 86 60Z"/>' : ''}${inside}
 <path filter="url(#room)" fill="url(#teal)" d="M-186 -140H-118V126H-186ZM118 -140H186V126H118Z"/><path filter="url(#ink-s)" fill="url(#oak)" d="M-118 130H118L108 176H-108Z"/>
-${[-80, -30, 24, 74].map((at, i) => `<use href="#herb-leaf" transform="translate(${at} 116) scale(1.1 .8)"/><use href="#blossom-${['coral', 'rose', 'coral', 'white'][i]}" transform="translate(${at} 100) scale(1.3)"/>`).join('')}</g>`;
+${[-80, -30, 24, 74].map((at, i) => `<use href="#herb-leaf" transform="translate(${at} 116) scale(1.1 .8)"/><use href="#blossom-${['coral', 'rose', 'coral', 'white'][i]}" transform="translate(${at} 100) scale(1.3)"/>`).join('')}${outside}</g>`;
 
 const shopFront = solid(
   front(`
@@ -30,6 +37,7 @@ const shopFront = solid(
 <path d="M-720 -628V-202M-420 -628V-202M726 -628V-202M-1008 -540H-132M432 -540H1018" stroke="${materials.teal[2]}" stroke-width="14"/>
 <path filter="url(#ink-s)" fill="url(#teal)" d="M-1060 -180H-90V-20H-1060ZM390 -180H1070V-20H390Z"/><path d="M-1030 -160H-590V-40H-1030ZM-560 -160H-120V-40H-560ZM420 -160H730V-40H420ZM760 -160H1040V-40H760Z" fill="none" stroke="#BFE6D8" stroke-width="6" opacity=".6"/>
 <g transform="translate(360 0)"><path filter="url(#room)" fill="url(#coral)" d="M-14 -640L110 -610V30L-14 0Z"/><path fill="#FFE6A6" d="M10 -600L88 -580V-300L10 -308Z"/><circle cx="92" cy="-250" r="9" fill="#FDC544"/></g>`),
+  '<path d="M1293 700V742" stroke="#7A4238" stroke-width="5"/><circle cx="1293" cy="699" r="6.5" fill="#FDC544"/>',
 );
 
 const sign = solid(
@@ -103,7 +111,15 @@ const flowerShop: Place = {
     ],
   },
   layers: [
-    flat(brickwork, front([-900, -300, 300, 900].map((x, i) => upstairs(x, i % 3 === 1)).join(''))),
+    flat(
+      brickwork,
+      front(
+        upstairs(-900, false) +
+          upstairs(-300, true, sheep, watering) +
+          upstairs(300, false, watcher) +
+          upstairs(900, false),
+      ),
+    ),
     flat(
       tiles(street.floor(), [-2200, 2200], [0.82, wall], 'dusk', {
         size: [120, 0.07],
@@ -117,12 +133,14 @@ const flowerShop: Place = {
     surface('shelf', 356, 750, 580, { depth: 8, scale: [0.75, 0.75] }),
     surface('shelf', 1316, 750, 390, { depth: 8, scale: [0.75, 0.75] }),
     surface('floor', 990, 868, 300, { depth: 20, scale: [0.8, 0.8] }),
+    surface('hang', 1480, 180, 120),
     sign,
     surface('hang', 120, 470, 1800, { scale: [0.8, 0.8] }),
     awning,
     stand(-1010, 640, 'wood'),
     surface('floor', 0, 930, 2048, { depth: 50, scale: [0.92, 0.92] }),
     thing('lamp-platform', 1900, 1060, { scale: 1.15, a: 'pine' }),
+    surface('hang', 1760, 560, 270),
     surface('floor', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
     flat(rain),
   ],
