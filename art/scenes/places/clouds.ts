@@ -1,6 +1,6 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface } from '../place';
+import { distant, flat, type Place, solid, surface } from '../place';
 
 const sunrise = (() => {
   const random = randomFrom(5);
