@@ -178,13 +178,19 @@ export function tiles(plane: Plane, [u1, u2]: Span, [v1, v2]: Span, material: Ma
   return drawn.join('');
 }
 
-/** The corners drawn in a little, so that the joint shows between neighbours. */
+/** The corners drawn in along the sides, so that the joint shows between neighbours, however slanted they are. */
 function shrunk(corners: Point[], gap: number): string {
-  const x = corners.reduce((sum, corner) => sum + corner[0], 0) / 4;
-  const y = corners.reduce((sum, corner) => sum + corner[1], 0) / 4;
-  const inwards = (value: number, middle: number) =>
-    value - Math.sign(value - middle) * Math.min(gap / 2, Math.abs(value - middle) / 2);
-  return points(corners.map(([cx, cy]) => [inwards(cx, x), inwards(cy, y)]));
+  const towards = ([x, y]: Point, [toX, toY]: Point): Point => {
+    const far = Math.hypot(toX - x, toY - y);
+    const step = Math.min(gap / 2, far / 2) / (far || 1);
+    return [(toX - x) * step, (toY - y) * step];
+  };
+  return points(
+    corners.map((corner, i) => {
+      const [one, other] = [towards(corner, corners[(i + 1) % 4]!), towards(corner, corners[(i + 3) % 4]!)];
+      return [corner[0] + one[0] + other[0], corner[1] + one[1] + other[1]];
+    }),
+  );
 }
 
 export const shadowOn = (shape: string, opacity = 0.35, blur: 4 | 12 | 40 = 12) =>

@@ -14,6 +14,21 @@ const sunset = `
 <path d="M1070 458H1150M1050 474H1172M1064 490H1156M1044 510H1180" stroke="#FFF3C0" stroke-width="6" stroke-linecap="round" opacity=".9"/><path d="M560 450Q640 400 730 432L780 450Z" fill="#7A4E8C"/>
 <path d="M850 470Q866 410 940 412Q1000 416 1010 470Z" fill="#5A4C9C"/><path d="M1000 470Q1004 430 984 412Q1010 420 1020 404Q1030 430 1012 470Z" fill="#5A4C9C"/><circle cx="884" cy="444" r="4" fill="#FFE9D0"/><path d="M906 408Q904 380 882 376M912 408Q914 380 936 376M909 406V370" stroke="#FFF3DC" stroke-width="6" fill="none" stroke-linecap="round"/>`;
 
+/** A chart of warm seas, spread on the floor for a battle of paper boats. */
+const chart = (() => {
+  const sheet = (edge: number) =>
+    room.face([
+      [-330 + edge, 0, 1.035 + edge / 2600],
+      [270 - edge, 0, 1.035 + edge / 2600],
+      [270 - edge, 0, 1.25 - edge / 2600],
+      [-330 + edge, 0, 1.25 - edge / 2600],
+    ]);
+  return `<path filter="url(#ink-m)" fill="url(#straw)" d="${sheet(0)}"/><path fill="#6FC0CC" d="${sheet(22)}"/>
+<g fill="#F3DDA0" stroke="#B98A4C" stroke-width="3"><path d="M800 1012Q830 996 872 1004T920 1022Q880 1036 846 1030T800 1012ZM1110 1068Q1150 1050 1196 1062Q1206 1082 1160 1086T1110 1068Z"/></g><path d="M828 1012Q850 1002 880 1012Q860 1022 828 1012ZM1138 1068Q1158 1058 1180 1068Q1160 1078 1138 1068Z" fill="#86BC4E"/>
+<path d="M900 1040Q960 1070 1030 1050T1130 1040" stroke="#D8584E" stroke-width="5" stroke-dasharray="12 9" fill="none"/><path d="M1122 1030l18 16m0 -16l-18 16" stroke="#D8584E" stroke-width="6" stroke-linecap="round"/>
+<path d="M770 1062l26 -8l26 8l-26 8ZM796 1046l7 16l-7 16l-7 -16Z" fill="#FFF6DC" opacity=".9"/><path d="M990 1008q12 -8 24 0t24 0M930 1084q12 -8 24 0t24 0" stroke="#DDF6F2" stroke-width="4" fill="none" stroke-linecap="round"/>`;
+})();
+
 const ceiling = (u: number, v: number) => room.at(u, deck, v);
 const beams = [1.5, 1.3].map(z => solid(room.boxDrawing(-2200, deck - 62, z, [4400, 62, 0.07], 'brown')));
 
@@ -25,7 +40,7 @@ const cabin: Place = {
     shafts('#FFB070', 0.2, 'M620 480H860L620 1152H120ZM930 480H1130L1200 1152H800ZM1200 480H1440L1860 1152H1400Z'),
   ),
   layers: [
-    flat(tiles(room.floor(), [-1500, 1500], [0.8, back], 'wood', { size: [112, 9], joint: '#5C3838' })),
+    flat(tiles(room.floor(), [-1500, 1500], [0.8, back], 'wood', { size: [112, 9], joint: '#5C3838' }), chart),
     walls(room, { size: [half, deck], back, paint: 'dusk', panels: { material: 'teal', height: 330 } }),
     flat(tiles(ceiling, [-2600, 2600], [0.7, back], 'oak', { size: [120, 9], joint: '#4A2C34', lively: 0.5 })),
     window(room.across(back), [-760, 400], [1520, 530], {
@@ -52,6 +67,7 @@ const cabin: Place = {
     thing('hammock-walrus', 380, 200, { on: 'hang', scale: 0.98 }),
     surface('floor', 0, 970, 2048, { depth: 50, scale: [0.95, 0.95] }),
     surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
+    surface('hang', 0, 200, 2048),
   ],
 };
 
