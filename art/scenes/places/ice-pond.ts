@@ -14,6 +14,7 @@ const mountains = (() => {
   );
   return `
 <linearGradient id="blue-hour" x2="0" y2="1"><stop stop-color="#4A66B8"/><stop offset=".45" stop-color="#B79CD8"/><stop offset=".8" stop-color="#FFC4B0"/><stop offset="1" stop-color="#FFE6C4"/></linearGradient><rect x="-40" y="-40" width="2130" height="760" fill="url(#blue-hour)"/><g fill="#FFF8E4">${stars.join('')}</g>
+<linearGradient id="aurora" x2="0" y2="1"><stop stop-color="#7CF0D0" stop-opacity="0"/><stop offset=".55" stop-color="#8CF5CF" stop-opacity=".75"/><stop offset="1" stop-color="#C8F8C0" stop-opacity=".1"/></linearGradient><g fill="url(#aurora)" filter="url(#blur12)"><path d="M430 250Q640 100 860 150T1200 110T1460 -40Q1400 130 1210 220T870 250T430 250Z"/><path opacity=".75" d="M1440 190Q1660 40 1830 50T2090 20V180Q1900 220 1760 190T1440 190Z"/></g>
 <path d="M-40 560L180 330L300 420L520 200L760 470L930 350L1160 560Z" fill="#8C92C4"/><path d="M520 200L440 278L490 300L520 270L560 310L610 296ZM180 330L120 392L170 386L200 360L236 372Z" fill="#F6EEFF"/>
 <path d="M700 590L1010 380L1160 470L1480 170L1800 460L1940 360L2090 480V700H700Z" fill="#A3A2D0"/><path d="M1480 170L1370 274L1440 286L1480 244L1530 300L1600 278ZM1940 360L1880 404L1930 408L1960 390L2000 404Z" fill="#FFF6FF"/>
 <path d="M-40 640Q400 500 900 580T2090 560V760H-40Z" fill="#DCDDF4"/>`;
@@ -30,6 +31,33 @@ const fir = (x: number, y: number, size: number) => `<g transform="translate(${x
 
 const forest = (...trees: [x: number, y: number, size: number][]) => flat(trees.map(tree => fir(...tree)).join(''));
 
+/** The fir that is dressed for the feast, on the same spot as one of the forest. */
+const baubles = (x: number, y: number, size: number) => {
+  const chains = [
+    [-62, -70, 62, -62],
+    [-46, -122, 46, -114],
+    [-32, -172, 30, -166],
+  ].map(
+    ([x1, y1, x2, y2]) =>
+      `<path d="M${x1} ${y1}Q0 ${(y1! + y2!) / 2 + 34} ${x2} ${y2}" stroke="#FDC544" stroke-width="4" fill="none"/>`,
+  );
+  const balls = [
+    [-58, -56, 'coral'],
+    [-22, -44, 'gold'],
+    [18, -42, 'violet'],
+    [56, -50, 'coral'],
+    [-40, -104, 'sky'],
+    [-4, -94, 'coral'],
+    [36, -100, 'gold'],
+    [-22, -154, 'gold'],
+    [14, -150, 'coral'],
+  ].map(
+    ([bx, by, colour]) =>
+      `<circle cx="${bx}" cy="${by}" r="9" fill="url(#${colour}-o)" stroke="#7A4238" stroke-width="1"/>`,
+  );
+  return `<g transform="translate(${x} ${y}) scale(${size})">${chains.join('')}${balls.join('')}<path d="M0 -292L7 -276L24 -274L11 -263L15 -246L0 -255L-15 -246L-11 -263L-24 -274L-7 -276Z" fill="url(#gold)" stroke="#EC9430" stroke-width="1.5"/></g>`;
+};
+
 const snow = (() => {
   const random = randomFrom(9);
   const dips = Array.from({ length: 26 }, () => {
@@ -41,8 +69,18 @@ const snow = (() => {
 
 const ice = `
 <linearGradient id="ice" x2="1" y2=".4"><stop stop-color="#9FD0EE"/><stop offset=".6" stop-color="#C9E6F6"/><stop offset="1" stop-color="#FFD9CC"/></linearGradient>
-<path d="M560 850C600 770 860 750 1120 756C1420 760 1640 790 1650 860C1650 950 1400 986 1100 990C780 990 540 940 560 850Z" fill="#A3ADDC"/><path d="M574 844C620 772 860 758 1120 764C1410 768 1626 796 1636 856C1636 938 1390 972 1100 976C790 976 556 930 574 844Z" fill="url(#ice)"/>
-<g stroke="#fff" fill="none" stroke-width="4" stroke-linecap="round" opacity=".85"><path d="M700 860Q860 800 1000 850T1300 840M820 920Q960 880 1110 910Q1010 950 930 920Q1010 890 1180 930M1280 900Q1400 870 1500 890M1080 800Q1200 790 1300 806"/></g>`;
+<path d="M504 904C520 776 800 738 1100 742C1430 746 1680 790 1696 900C1700 1024 1430 1072 1100 1074C740 1074 486 1030 504 904Z" fill="#A3ADDC"/><path d="M522 900C540 790 800 752 1100 756C1420 760 1662 802 1678 898C1680 1010 1420 1056 1100 1058C760 1058 506 1014 522 900Z" fill="url(#ice)"/>`;
+
+/** Who swims under the ice and looks forward to the worm. */
+const fish = `
+<g opacity=".78"><path d="M744 920Q640 900 600 828Q690 820 770 886ZM744 930Q660 960 612 1024Q700 1034 776 972Z" fill="#4E8FC0"/><path d="M722 926C800 836 980 800 1110 822C1220 842 1284 884 1288 924C1284 984 1170 1026 1020 1024C890 1022 790 990 722 926Z" fill="#5B9ECB"/><path d="M760 952C880 1000 1080 1000 1270 960C1230 1004 1130 1026 1020 1024C910 1022 820 996 760 952Z" fill="#BFE3F2"/><path d="M930 826Q980 770 1070 778Q1050 806 1072 822Z" fill="#4E8FC0"/><path d="M1010 930Q1010 990 950 1012Q920 960 950 920Z" fill="#4E8FC0"/></g>
+<g stroke="#3F7BAE" stroke-width="6" fill="none" stroke-linecap="round" opacity=".5"><path d="M1120 850Q1080 910 1120 972M830 884q22 22 0 46M880 866q22 22 0 46M930 866q22 22 0 46M860 926q22 22 0 44M800 920q18 16 0 34"/></g><path d="M1190 952Q1236 972 1284 930" stroke="#2F5F92" stroke-width="8" fill="none" stroke-linecap="round" opacity=".75"/><ellipse cx="1160" cy="944" rx="22" ry="12" fill="#F9A5B6" opacity=".6"/>
+<circle cx="1196" cy="892" r="25" fill="#F8FDFF" opacity=".9"/><circle cx="1203" cy="885" r="13" fill="#35507E"/><circle cx="1198" cy="880" r="4.6" fill="#fff"/>
+<g fill="none" stroke="#F8FDFF" stroke-width="4" opacity=".8"><circle cx="1316" cy="884" r="9"/><circle cx="1336" cy="856" r="6"/><circle cx="1310" cy="846" r="4"/></g>`;
+
+/** What the skates have written. */
+const traces =
+  '<g stroke="#fff" fill="none" stroke-width="4" stroke-linecap="round" opacity=".85"><path d="M620 880Q760 800 940 810T1300 800M1380 980Q1500 940 1610 960M1420 1010Q1520 980 1600 930"/></g><path d="M640 960L860 780H930L700 990ZM1180 1030L1420 780H1450L1220 1036Z" fill="#fff" opacity=".12"/>';
 
 const [hutX, hutZ] = [-1300, 1.36];
 const log = (y: number, width: number) =>
@@ -51,7 +89,7 @@ const front = `${Array.from({ length: 11 }, (_, i) => log(i * 52, 720)).join('')
 <path filter="url(#room)" fill="url(#coral)" d="M84 92H636V376H84Z"/><path fill="#5A2F44" d="M110 116H610V376H110Z"/><path fill="#FFBE66" opacity=".62" d="M110 116H610V376H110Z"/><path d="M130 220H590" stroke="#7A4238" stroke-width="12"/>
 <path filter="url(#ink-s)" fill="url(#coral)" d="M-4 96H76V372H-4ZM644 96H724V372H644Z"/><path d="M36 190C20 166 -4 190 36 222C76 190 52 166 36 190ZM684 190C668 166 644 190 684 222C724 190 700 166 684 190Z" fill="#FFF0D8"/>`;
 const roof = `<path filter="url(#room)" fill="url(#brown)" d="M-90 20L60 -220H660L810 20Z"/><path filter="url(#room)" fill="url(#white)" d="M-112 26Q-70 -60 50 -236Q360 -262 670 -236Q790 -60 832 26Q800 70 766 34Q730 92 690 36Q640 76 600 34Q560 104 510 36Q460 74 420 34Q380 96 330 36Q280 70 240 34Q200 100 150 36Q110 72 70 34Q30 88 -10 36Q-60 76 -112 26Z"/>
-<path filter="url(#ink-s)" fill="url(#brick)" d="M540 -330H620V-220H540Z"/><path filter="url(#ink-s)" fill="url(#white)" d="M526 -350Q580 -372 634 -350V-322H526Z"/>`;
+<path d="M190 -236Q220 -120 120 -60T60 30M216 -238Q246 -110 146 -50T88 30" stroke="#A9B2E0" stroke-width="8" fill="none" stroke-linecap="round" opacity=".75"/><path d="M-60 58l10 40l10 -36ZM100 54l8 30l10 -32ZM304 52l9 44l11 -42ZM470 54l8 30l9 -30ZM640 62l10 46l10 -44ZM786 44l8 34l10 -32Z" fill="#DDF1FA" stroke="#9FB4DC" stroke-width="2"/><path filter="url(#ink-s)" fill="url(#brick)" d="M540 -330H620V-220H540Z"/><path filter="url(#ink-s)" fill="url(#white)" d="M526 -350Q580 -372 634 -350V-322H526Z"/>`;
 
 /** Cocoa is served from a log hut that wears the winter on its roof. */
 const hut: Elements = [
@@ -63,6 +101,7 @@ const hut: Elements = [
     valley.boxDrawing(hutX + 60, 188, hutZ - 0.12, [600, 28, 0.12], 'wood'),
     valley.facing(hutX, 572, hutZ - 0.02, roof),
   ),
+  surface('wall', 80, 600, 620, { depth: 340 }),
   valley.ledge('table', hutX + 70, 216, [hutZ - 0.12, hutZ], 570, { room: 160 }),
 ];
 
@@ -91,8 +130,10 @@ const icePond: Place = {
     distant(mountains),
     forest([640, 660, 0.8], [760, 650, 0.95], [900, 656, 0.75], [1330, 650, 0.8], [1450, 660, 1], [1580, 650, 0.85]),
     flat(snow),
-    forest([1760, 730, 1.5], [1900, 760, 1.9], [2030, 740, 1.6], [590, 720, 1.15]),
-    flat(ice),
+    forest([1700, 730, 1.4], [2030, 740, 1.6], [590, 720, 1.15], [1870, 770, 1.9]),
+    flat(baubles(1870, 770, 1.9)),
+    surface('wall', 1700, 300, 348, { depth: 460 }),
+    flat(ice, fish, traces),
     surface('ground', 600, 740, 1440, { depth: 30, scale: [0.76, 0.76] }),
     hut,
     surface('ground', 560, 840, 1100, { depth: 60, scale: [0.85, 0.85] }),
