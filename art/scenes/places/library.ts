@@ -110,10 +110,12 @@ const library: Place = {
     solid(night),
     surface('shelf', 130, 600, 1800, { scale: [0.72, 0.72] }),
     ladder,
+    surface('hang', 0, 184, 2048, { room: 200 }),
     surface('floor', 0, 900, 2048, { depth: 40, scale: [0.82, 0.82] }),
     table(hall, [190, 1.22], [820, 350, 0.24], { material: 'oak' }),
     surface('floor', 0, 980, 2048, { depth: 40, scale: [0.95, 0.95] }),
-    thing('dragon-books', 360, 1096, { scale: 1.02 }),
+    thing('dragon-asleep', 500, 1076, { scale: 0.98 }),
+    surface('wall', 40, 780, 300, { depth: 200 }),
     surface('floor', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
   ],
 };
