@@ -30,10 +30,7 @@ export class HiddenGui {
   /** The found item comes in from the picture, and its label makes room for the next one. */
   objectCollect(id: number, found?: FoundItem) {
     const label = this.items.labels.find(({ item_id }) => item_id === id);
-    if (found && label) {
-      const { x, y } = label.getWorldPoint();
-      flyToLabel(this.scene, found, { x, y, scale: label.scaleToAnimateTo });
-    }
+    if (found && label) flyToLabel(this.scene, found, label);
     return this.items.removeItem(id);
   }
 

@@ -23,6 +23,8 @@ export class ItemLabel extends Phaser.GameObjects.Image {
   readonly isBlackAndWhite: boolean;
   readonly scaleToAnimateTo: number;
   isBeingRemoved = false;
+  /** What shines around it while it comes. */
+  private glow: Phaser.GameObjects.Image[] = [];
 
   constructor(
     scene: Phaser.Scene,
@@ -49,19 +51,20 @@ export class ItemLabel extends Phaser.GameObjects.Image {
     if (this.isBeingRemoved || !this.scene) return;
     const light = this.createLight();
     const copy = this.createBrightCopy();
+    this.glow = copy ? [copy, light] : [light];
     const { scaleToAnimateTo: scale, scene } = this;
     scene.tweens.add({ targets: light, scale: 2 * scale, ...COME });
     await this.animate({ targets: copy ? [this, copy] : this, scale, alpha: 1, ...COME, easeParams: [2.3] });
-    const glow = copy ? [copy, light] : [light];
-    await this.animate({ targets: glow, alpha: 0, duration: GLOW });
-    for (const shine of glow) shine.destroy();
+    await this.animate({ targets: this.glow, alpha: 0, duration: GLOW });
+    for (const shine of this.glow.splice(0)) shine.destroy();
   }
 
-  /** Shrinks away. */
+  /** Shrinks away, with what still shines around it. */
   async remove(): Promise<void> {
     this.isBeingRemoved = true;
-    this.scene.tweens.killTweensOf(this);
-    await this.animate({ targets: this, scale: 0, alpha: 0, duration: GO });
+    const targets = [this, ...this.glow];
+    this.scene.tweens.killTweensOf(targets);
+    await this.animate({ targets, scale: 0, alpha: 0, duration: GO });
   }
 
   /** Ends with the label too. */

@@ -7,17 +7,22 @@ import type { HiddenObjectScene } from './HiddenObjectScene';
 /** What follows a level: a friendly word, and then the next level or another try. */
 export class EndOfLevel {
   constructor(private readonly scene: HiddenObjectScene) {
-    const { system } = scene.game.localization;
+    const { system, gui } = scene.game.localization;
     const won = scene.levelCompleted ?? false;
     const level = `${system.level} ${scene.globalLevel}`;
     const popup = new PopUpConfirm({
       scene: scene.gui,
-      messageText: won ? [level, system.congratulationsHeadline] : level,
+      messageText: [level, ...(won ? [system.congratulationsHeadline] : gui.findItemsTimeoutMessage.split(/\s*\n\s*/))],
       hasOneOption: true,
+      shouldHaveNoWayOut: true,
       characterExpression: won ? PopUpConfirm.CharacterExpression.DEFAULT : PopUpConfirm.CharacterExpression.SAD,
       yesLabel: won ? system.continue : system.replay,
     });
-    popup.once(PopupEvents.CANCEL, () => (won ? this.goOn() : scene.restartScene()));
+    popup.once(PopupEvents.CANCEL, () => (won ? this.goOn() : this.tryAgain()));
+  }
+
+  private tryAgain() {
+    void this.scene.game.transition.in(() => this.scene.restartScene());
   }
 
   private goOn() {

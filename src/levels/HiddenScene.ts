@@ -256,10 +256,10 @@ export class HiddenScene extends GameScene {
     const camera = this.allCameras.find(({ id }) => !(item.cameraFilter & id)) ?? this.scrollableCamera;
     const { x, y, worldView, zoom } = camera;
     return {
-      texture: item.texture.key,
       x: x + (item.x - worldView.x) * zoom,
       y: y + (item.y - worldView.y) * zoom,
-      scale: item.scale * zoom,
+      width: item.displayWidth * zoom,
+      height: item.displayHeight * zoom,
     };
   }
 
@@ -328,14 +328,18 @@ export class HiddenScene extends GameScene {
   createTextAtPointerPosition(text = ' ', size = 48, shadow?: string) {
     const floating = this.floatingTexts.get(text) ?? this.createFloatingText(text, size, shadow);
     const { x, y } = this.pointerInPicture();
-    const { left, right } = this.cameraUnderPointer.worldView;
+    const { left, right, top } = this.cameraUnderPointer.worldView;
     const room = floating.width / 2;
+    const rise = (50 * this.height) / 1080;
     const texts = [...this.floatingTexts.values()];
     this.tweens.killTweensOf(texts);
     for (const old of texts) old.setAlpha(0);
-    floating.setPosition(Phaser.Math.Clamp(x, left + room, right - room), y - 30).setAlpha(1);
+    floating
+      .setPosition(Phaser.Math.Clamp(x, left + room, right - room), Math.max(y - 30, top + floating.height + rise))
+      .setAlpha(1);
     this.children.bringToTop(floating);
-    this.tweens.add({ targets: floating, alpha: 0, y: `-=${(50 * this.height) / 1080}`, duration: 800 });
+    this.tweens.add({ targets: floating, alpha: 0, y: `-=${rise}`, duration: 800 });
+    this.tweens.add({ targets: floating, scale: { from: 0.5, to: 1 }, duration: 200, ease: 'Back.easeOut' });
   }
 
   private createFloatingText(text: string, size: number, shadow = '#000000') {
@@ -348,7 +352,7 @@ export class HiddenScene extends GameScene {
       strokeThickness: 8 * k,
       shadow: { offsetY: 3 * k, blur: 5 * k, color: shadow, fill: true },
     };
-    const floating = this.add.text(0, 0, text, style).setOrigin(0.5).setAlpha(0);
+    const floating = this.add.text(0, 0, text, style).setOrigin(0.5, 1).setAlpha(0); // the finger hides what lies lower
     this.floatingTexts.set(text, floating);
     return floating;
   }

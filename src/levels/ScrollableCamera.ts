@@ -83,6 +83,7 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
   private boundsWereSet = false;
   private start = { x: 0, y: 0 };
   private last = { x: 0, y: 0, span: 0 };
+  private lastPinch?: Phaser.Input.Pointer['event'];
   private slideSpeed = 0;
   private slideTo: Side | undefined;
 
@@ -157,7 +158,8 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
     if (!this.panHasStarted) this.emit(Events.PAN_START);
     this.panHasStarted = true;
     if (input.pointer1?.isDown && input.pointer2?.isDown) {
-      this.pinch();
+      if (pointer.event !== this.lastPinch) this.pinch(); // two fingers that move together are told one by one
+      this.lastPinch = pointer.event;
     } else {
       this.scrollX -= (pointer.x - this.last.x) / this.zoom;
       this.scrollY -= (pointer.y - this.last.y) / this.zoom;
@@ -168,6 +170,7 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
 
   private onPointerUp() {
     (this.scene.game as Game).resetPointers();
+    if (this.zoomHasStarted) this.endZoom();
     this.emit(Events.PAN_END, this.start.x - this.scrollX, this.start.y - this.scrollY);
     this.onGestureEnd();
   }
