@@ -12,15 +12,17 @@ afterAll(() => browser.close());
 beforeEach(async () => {
   context = await browser.newContext({ viewport: { width: 800, height: 360 } });
   context.setDefaultTimeout(0); // the test's own is enough
-  await context.addInitScript(() => {
-    const global = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
-    localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } }));
-  });
 });
 afterEach(async () => {
   await context.unrouteAll({ behavior: 'ignoreErrors' });
   await context.close();
 });
+
+const beInChapter6 = () =>
+  context.addInitScript(() => {
+    const global = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
+    localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } }));
+  });
 
 async function open() {
   const page = await context.newPage();
@@ -35,7 +37,11 @@ async function pressStart(page: Page) {
   );
 }
 
-test('without a connection the story goes on where it was, and no file is fetched twice', async () => {
+test.each([
+  ['begins', 'chapter1_level1', () => {}],
+  ['goes on where it was', 'chapter6_level2', beInChapter6],
+])('without a connection the story %s, and no file is fetched twice', async (_, place, prepare) => {
+  await prepare();
   const fetched: string[] = [];
   // As in an app: all files are at hand, though the device is offline. The first place of all stands in for that level.
   await context.route('**/*', async route => {
@@ -63,15 +69,16 @@ test('without a connection the story goes on where it was, and no file is fetche
   const progress = await bar.jsonValue();
   expect(progress).toEqual(progress.toSorted((a, b) => a - b));
   expect(progress.at(-1)).toBeGreaterThan(50);
-  const level = await page.evaluate(() => {
+  const level = await page.evaluate(key => {
     const { textures, cache } = globalThis.game;
-    return [textures.exists('chapter6_level2_background'), cache.json.exists('chapter6_level2_json')];
-  });
+    return [textures.exists(`${key}_background`), cache.json.exists(`${key}_json`)];
+  }, place);
   expect(level).toEqual([true, true]);
   expect(fetched.filter((url, i) => fetched.indexOf(url) !== i)).toEqual([]);
 });
 
 test('a level that is missing is apologised for, and the way back stays open', async () => {
+  await beInChapter6();
   await context.route('**/chapter6/**', route => route.fulfill({ status: 404 }));
   const page = await open();
   for (const _ of ['first', 'again']) {

@@ -73,7 +73,7 @@ export class ChapterLevelLoader extends AbstractLoader {
     if (!this.isChapterLoaded(chapter)) {
       await this.loadChapterConfig(chapter);
       this.setData(chapter);
-      await this.loadEvents(chapter);
+      await this.loadEvents(chapter).catch(() => console.error(this.TAG, 'Some conversations are missing.'));
     }
     this.queueLevel(chapter, level, this.chapterManager.levelItems ?? 0);
     if (this.instant) await this.startFor(chapter);

@@ -123,6 +123,8 @@ test('a loader of its own fetches the chapter first, and fails with a missing fi
     'no chapters/chapter1/levels/level1/bg.jpg',
   ]);
   expect(scene.game.chapterManager.previousLevel).toEqual({ chapter: 1, level: 1, items: 3 });
+  await expect(loader.loadLevel(2, 1)).rejects.toBeUndefined();
+  expect(fetched).toContain('no chapters/chapter2/level1/bg.jpg'); // nobody speaks there, but it can be played
   await expect(loader.loadLevel(3, 1)).rejects.toBeUndefined();
   expect(await loader.loadChapterThumbnails(1)).toBe(false);
   scene.game.scene.remove('stage');

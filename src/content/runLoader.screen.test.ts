@@ -15,6 +15,7 @@ test('a file that is missing or not what it says costs only itself', async () =>
     audio.noAudio = true;
   });
   load.json('missing', 'nothing/here.json').json('cut short', file('{"a":')).pack('no list', file('<html>'));
+  load.json('no chapter', `${file('{"error":404}')}#chapter1/data.json`);
   load.image('no picture', file('text')).audio({ key: 'no sound', url: file('text'), context });
   load.atlas('no atlas', await picture(), file('null'));
   load.bitmapFont('no font', await picture(), file('<font/>'));
@@ -22,9 +23,9 @@ test('a file that is missing or not what it says costs only itself', async () =>
   load.json('fine', file('{"a":1}'));
   sys.pause(); // as when the app is put away
   const failed = await runLoader(load);
-  const bad = ['cut short', 'missing', 'no atlas', 'no font', 'no list', 'no picture', 'no sound'];
+  const bad = ['cut short', 'missing', 'no atlas', 'no chapter', 'no font', 'no list', 'no picture', 'no sound'];
   expect(failed.sort()).toEqual(bad);
-  expect([cache.json.get('fine'), cache.json.get('listed')]).toEqual([{ a: 1 }, [1]]);
+  expect(['fine', 'listed', 'no chapter'].map(key => cache.json.get(key))).toEqual([{ a: 1 }, [1], undefined]);
 });
 
 test('a picture arrives as it was drawn', async () => {

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import '../engine/loading';
 import '../engine/pictureFiles';
+import { formatOf } from './formats';
 
 const { FILE_LOAD, FILE_LOAD_ERROR, COMPLETE } = Phaser.Loader.Events;
 const { SHUTDOWN, DESTROY } = Phaser.Scenes.Events;
@@ -11,6 +12,7 @@ export function runLoader(loader: Phaser.Loader.LoaderPlugin): Promise<string[]>
   const arrived: Phaser.Loader.File[] = [];
   const failed: string[] = [];
   const { events } = loader.scene;
+  const { json } = loader.cacheManager;
   const onLoad = (file: Phaser.Loader.File) => arrived.push(file);
   const onError = (file: Phaser.Loader.File) => failed.push(file.key);
   return new Promise((resolve, reject) => {
@@ -20,7 +22,7 @@ export function runLoader(loader: Phaser.Loader.LoaderPlugin): Promise<string[]>
     };
     const done = () => {
       end();
-      const broken = arrived.filter(file => file.state === Phaser.Loader.FILE_ERRORED);
+      const broken = arrived.filter(file => file.state === Phaser.Loader.FILE_ERRORED || isMisfit(file, json));
       resolve([...failed, ...broken.map(file => file.key)]);
     };
     const closed = () => {
@@ -32,4 +34,15 @@ export function runLoader(loader: Phaser.Loader.LoaderPlugin): Promise<string[]>
     if (loader.isLoading()) loader.update();
     else loader.start();
   });
+}
+
+/** Data that isn't what its name says would trip whoever reads it: it counts as missing. */
+function isMisfit({ type, key, url }: Phaser.Loader.File, cache: Phaser.Cache.BaseCache): boolean {
+  const format = type === 'json' && formatOf(String(url));
+  if (!format || !cache.has(key)) return false;
+  const faults = format(cache.get(key));
+  if (!faults.length) return false;
+  console.error('[Loader] -', `"${key}" is not what it should be:`, faults.slice(0, 3));
+  cache.remove(key);
+  return true;
 }

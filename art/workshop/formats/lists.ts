@@ -1,4 +1,15 @@
-import { agreeing, count, either, type Format, listOf, mapOf, oneOf, record, size, text } from './format';
+import {
+  agreeing,
+  count,
+  either,
+  type Format,
+  listOf,
+  mapOf,
+  oneOf,
+  record,
+  size,
+  text,
+} from '../../../src/content/formats/format';
 
 interface Entry {
   type: string;
