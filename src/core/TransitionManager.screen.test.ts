@@ -59,13 +59,15 @@ test('the screen is covered before the scenes change, and free again after', asy
   expect(pixel(640, 360)).toBe(0);
 });
 
-test('a second change is ignored while the first is under way, and possible afterwards', async () => {
+test('a second change is ignored while the first is under way, and possible afterwards, however that ended', async () => {
   const second = vi.fn();
   void transition.in();
   void transition.in(second);
   await play(1000);
-  void transition.out();
-  await play(1000);
+  const out = transition.out(() => {
+    throw new Error('the new screen has failed');
+  });
+  await Promise.all([expect(out).rejects.toThrow(), play(1000)]);
   expect(second).not.toHaveBeenCalled();
   void transition.in(second);
   await play(1000);

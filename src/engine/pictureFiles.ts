@@ -18,8 +18,9 @@ Object.assign(Phaser.Loader.FileTypes.ImageFile.prototype, {
     const image = new Image();
     image.src = URL.createObjectURL(packed);
     try {
-      const [bitmap] = await Promise.all([createImageBitmap(packed, CARD_FORMAT), hasArrived(image)]);
-      unpacked.set(image, bitmap);
+      const unpacking = createImageBitmap(packed, CARD_FORMAT).catch(() => undefined); // no room; the engine will do it
+      const [bitmap] = await Promise.all([unpacking, hasArrived(image)]);
+      if (bitmap) unpacked.set(image, bitmap);
       this.data = image;
     } catch {
       this.onProcessError();

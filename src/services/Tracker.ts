@@ -5,7 +5,7 @@ export type Activity = GlobalSave['activity'];
 type Figures = Record<string, unknown>;
 
 /** The average of `count` values after one more has come. */
-export const nextAverage = (average: number | null, count: number, value: number) =>
+const nextAverage = (average: number | null, count: number, value: number) =>
   Math.round(((average ?? 0) * count + value) / (count + 1));
 
 /** Milliseconds by a clock that nobody can set. */

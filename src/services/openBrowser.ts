@@ -1,5 +1,5 @@
 import { Browser } from '@capacitor/browser';
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import type { Game } from '../Game';
 import { PopUpLoading } from '../ui/PopUpLoading';
 
@@ -23,11 +23,10 @@ export async function openBrowser(
   const closed = new Promise<void>(resolve => {
     close = resolve;
   });
-  const listeners = [
-    await Browser.addListener('browserPageLoaded', closePopup),
-    await Browser.addListener('browserFinished', () => close()),
-  ];
+  const listeners: PluginListenerHandle[] = [];
   try {
+    listeners.push(await Browser.addListener('browserPageLoaded', closePopup));
+    listeners.push(await Browser.addListener('browserFinished', () => close()));
     await Browser.open({ url: address, toolbarColor: '#444e78' });
     await closed;
     closePopup();

@@ -1,6 +1,7 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { type FigurePack, readFigurePack } from './FigurePack';
 import { FigurePlayer } from './FigurePlayer';
+import { MovingMesh } from './MovingMesh';
 
 export interface FigureConfig {
   scene: Phaser.Scene;
@@ -29,7 +30,7 @@ const nobody: FigurePack = {
 };
 
 /** A drawn figure that moves by itself while its scene runs. */
-export class Figure extends Phaser.GameObjects.Mesh2D {
+export class Figure extends MovingMesh {
   speed: number;
   private readonly pack: FigurePack;
   private readonly player: FigurePlayer;
@@ -64,17 +65,6 @@ export class Figure extends Phaser.GameObjects.Mesh2D {
     this.buildOrderedIndices(2, true);
   }
 
-  override addedToScene() {
-    super.addedToScene();
-    this.scene.sys.updateList.add(this);
-  }
-
-  override removedFromScene() {
-    super.removedFromScene();
-    this.scene.sys.updateList.remove(this);
-  }
-
-  /** The engine calls this in every frame. */
   preUpdate(_time: number, delta: number) {
     this.player.advance((delta / 1000) * (this.speed / NATURAL_SPEED));
     this.player.pose(this.vertices);

@@ -1,11 +1,12 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { atlasRegions } from './atlasRegions';
 import type { Bone } from './Bone';
+import { MovingMesh } from './MovingMesh';
 import { Skeleton } from './Skeleton';
 import type { SkeletonData } from './SkeletonData';
 
 /** Draws a skeleton that was loaded under `key`; it stands on its position. */
-export class SkeletonObject extends Phaser.GameObjects.Mesh2D {
+export class SkeletonObject extends MovingMesh {
   /** By name, blanks as underscores. Their scale may be tweened while an animation plays. */
   readonly bones: Readonly<Record<string, Bone>>;
   private readonly skeleton: Skeleton;
@@ -35,17 +36,6 @@ export class SkeletonObject extends Phaser.GameObjects.Mesh2D {
     return this;
   }
 
-  override addedToScene() {
-    super.addedToScene();
-    this.scene.sys.updateList.add(this);
-  }
-
-  override removedFromScene() {
-    super.removedFromScene();
-    this.scene.sys.updateList.remove(this);
-  }
-
-  /** The engine calls this in every frame. */
   preUpdate(_time: number, delta: number) {
     this.skeleton.advance(delta / 1000);
     this.skeleton.pose(this.vertices);
