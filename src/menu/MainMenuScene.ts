@@ -1,6 +1,6 @@
 import { LoadingScene } from '../content/LoadingScene';
 import { openStoryLevel } from '../content/storyLevel';
-import { DevCheats } from '../core/cheats';
+import { DevCheats } from '../core/DevCheats';
 import { FpsMeter } from '../core/FpsMeter';
 
 /** The way into the game. As long as there is no valley to stay in, it leads on to the next level. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Game } from '../Game';
-import { DevCheats } from './cheats';
+import { DevCheats } from './DevCheats';
 import { ResourceDefinitions } from './ResourceDefinitions';
 import { ResourceManager } from './ResourceManager';
 
