@@ -63,7 +63,7 @@ export function stall(
   width: number,
   { stripe = 'coral', material = 'wood', shelf = true, ...goods }: Stall = {},
 ): Elements {
-  const post = (at: number, deep: number) => room.boxDrawing(at, 0, deep, [24, 800, 0.02], material);
+  const post = (at: number, deep: number, height = 800) => room.boxDrawing(at, 0, deep, [24, height, 0.02], material);
   const count = Math.round(width / 90);
   const step = (width + 80) / count;
   const awning = Array.from({ length: count }, (_, i) => {
@@ -97,7 +97,7 @@ export function stall(
     solid(post(x + 4, z + 0.26), post(x + width - 28, z + 0.26)),
     shelf ? board(room, [x + 30, 440, z + 0.18], [width - 60, 0.09], { room: 130, ...goods }) : [],
     table(room, [x, z], [width, 290, 0.2], { material, ...goods, room: 170, board: { ...goods } }),
-    solid(post(x + 4, z), post(x + width - 28, z)),
+    solid(post(x + 4, z, 710), post(x + width - 28, z, 710)),
     flat(`<path fill="#3B2340" opacity=".34" d="${under}" filter="url(#blur12)"/>`),
     solid(...awning),
     surface('hang', left + 40, low + 30, width / z - 80, {

@@ -7,7 +7,7 @@ const square = new Space([1010, 440], 690, 1.1);
 
 const dusk = `
 <linearGradient id="market-sky" x2="0" y2="1"><stop stop-color="#5D62B8"/><stop offset=".32" stop-color="#B586C4"/><stop offset=".6" stop-color="#F7A79A"/><stop offset="1" stop-color="#FFDCA4"/></linearGradient><rect width="2048" height="700" fill="url(#market-sky)"/>
-<g fill="#FFD0C0" opacity=".7"><path d="M200 190Q330 160 470 188T760 180Q600 220 430 210T200 190ZM1240 130Q1380 100 1520 128T1840 118Q1660 160 1480 150T1240 130Z"/></g>
+<g fill="#FFC9C0" opacity=".5"><path d="M120 262Q150 236 190 244Q214 208 262 216Q300 190 340 218Q392 214 404 244Q450 238 470 262ZM560 300Q580 278 612 284Q640 256 684 268Q716 262 728 286Q756 284 770 300ZM1590 270Q1612 244 1650 250Q1676 216 1726 226Q1770 206 1802 236Q1850 232 1862 256Q1890 254 1904 270Z"/></g>
 <path d="M0 470Q300 380 640 440T1300 420T2048 450V700H0Z" fill="#A868A8"/>`;
 
 /** The clock tower over the roofs. */
@@ -22,8 +22,8 @@ const lanterns = (
     [330, 176, 'gold'],
     [520, 190, 'violet'],
     [710, 192, 'coral'],
-    [1320, 186, 'gold'],
-    [1500, 190, 'teal'],
+    [1300, 188, 'gold'],
+    [1424, 192, 'teal'],
     [1690, 176, 'coral'],
     [1880, 140, 'gold'],
   ] as const
