@@ -2,6 +2,7 @@ import { shelves, table, through } from '../furniture';
 import { pool } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { type Plane, Space, tiles } from '../space';
+import { garland } from '../street';
 
 const room = new Space([1024, 430], 700, 1.14);
 const [half, knee, ridge, back] = [1300, 300, 1330, 1.6];
@@ -63,6 +64,9 @@ const rug = [
   [200, 40, '#C9567E'],
 ].map(([rx, ry, fill]) => `<ellipse cx="1010" cy="1040" rx="${rx}" ry="${ry}" fill="${fill}"/>`);
 
+/** Left over from some birthday. */
+const party = garland([1370, 330], [2070, 250], 70, 12).art;
+
 const attic: Place = {
   name: 'Attic by moonlight',
   colours: ['coral', 'teal', 'violet', 'mustard', 'brick'],
@@ -95,7 +99,7 @@ const attic: Place = {
     flat(`<g filter="url(#ink-m)">${rug.join('')}</g>`),
     flat(through(glass, `<g transform="translate(${eyeX} ${eyeY})">${moonlight}</g>`)),
     solid(frame),
-    solid(rafters(1.54, 940)),
+    solid(rafters(1.54, 940), party),
     surface('hang', 720, 270, 610, { scale: [0.85, 0.85] }),
     shelves(room, [-1130, 0, 1.3], [520, 560, 0.22], 2, { material: 'teal', inside: 'brown' }),
     room.ledge('shelf', -1120, 580, [1.3, 1.52], 500, { room: 220 }),
