@@ -20,7 +20,8 @@ ${Array.from({ length: 70 }, (_, i) => {
   const x = (i * 397) % 2048;
   const w = 20 + (y - 330) * 0.28;
   return `<path d="M${x} ${y.toFixed(0)}q${(w / 2).toFixed(0)} ${(-w / 10).toFixed(0)} ${w.toFixed(0)} 0" stroke="${i % 3 ? '#E6FAF6' : '#1F6FA0'}" stroke-width="${(1.5 + (y - 330) / 110).toFixed(1)}" fill="none" stroke-linecap="round" opacity=".55"/>`;
-}).join('')}`;
+}).join('')}
+<path d="M728 392Q736 364 770 368Q802 352 838 366Q872 360 884 392Z" fill="#8E8796" stroke="#5F5A72" stroke-width="2"/><path d="M716 394Q740 384 764 393T812 393T860 393T896 392" stroke="#F2FCFA" stroke-width="6" fill="none" stroke-linecap="round"/>`;
 
 /** The fish stall at the end of the pier, painted like the sun. */
 const [hutX, hutZ] = [-1420, 1.3];
