@@ -35,13 +35,13 @@ export const chapters: Chapter[] = [
   {
     opening:
       "Such rain, and the toymaker's lamp is still on! Half of his toys have gone astray, and they have a train to catch. Shall we help?",
-    levels: [{ place: 'toymaker', unused: [4, 8] }, { place: 'beach' }, { place: 'station' }],
+    levels: [{ place: 'toymaker', unused: [2, 7] }, { place: 'beach' }, { place: 'station' }],
   },
   {
     opening:
       'A card from the captain! An old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
     levels: [
-      { place: 'farmyard', unused: [4, 9] },
+      { place: 'farmyard', unused: [4, 6] },
       { place: 'music-room', unused: [5, 8] },
       { place: 'camp', unused: [3, 7, 10] },
       { place: 'flower-shop', unused: [2, 6, 9] },
