@@ -37,6 +37,7 @@ test('letters stand on the base line of the font, icons among capitals', () => {
   const foot = ({ yoffset, height }: Record<string, number>) => yoffset! + height!;
   expect(Math.abs(foot(entry('H')) - 176)).toBeLessThan(6);
   expect(foot(entry('g'))).toBeGreaterThan(200);
+  expect(entry('\u00a0').xadvance).toBe(entry(' ').xadvance);
   for (const icon of '½Œ¶¼Æ≠') {
     expect(entry(icon).yoffset).toBeGreaterThan(20);
     expect(foot(entry(icon))).toBeLessThan(200);

@@ -25,6 +25,8 @@ export interface FontOrder {
 const widestSheet = 2048;
 const highestSheet = 1024;
 const margin = 4; // small texts are drawn from a shrunken copy of the sheet, for which it must measure a power of two
+/** The typeface's own is twice as wide as a blank, and tears French sentences from their marks. */
+const NO_BREAK = '\u00a0';
 
 /** A character on the sheet, and how it stands in a line. */
 class Character extends Rectangle {
@@ -68,7 +70,7 @@ function letter(font: FontSource, character: string): Character {
   if (code < 32) return new Character(code, { x: 0, y: 0 }, { width: 0, height: 0 }, 0, '');
   if (!typeface().charToGlyphIndex(character)) throw new Error(`the typeface has no "${character}"`);
   const scale = scaleOf(font);
-  const glyph = typeface().charToGlyph(character);
+  const glyph = typeface().charToGlyph(character === NO_BREAK ? ' ' : character);
   const { x1, y1, x2, y2 } = glyph.getBoundingBox();
   const left = Math.floor(x1 * scale);
   const top = Math.floor(-y2 * scale);
