@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import '../engine/loading';
 import '../engine/pictureFiles';
-import { formatOf } from './formats';
+import { isWhatItSays } from './isWhatItSays';
 
 const { FILE_LOAD, FILE_LOAD_ERROR, COMPLETE } = Phaser.Loader.Events;
 const { SHUTDOWN, DESTROY } = Phaser.Scenes.Events;
@@ -38,11 +38,8 @@ export function runLoader(loader: Phaser.Loader.LoaderPlugin): Promise<string[]>
 
 /** Data that isn't what its name says would trip whoever reads it: it counts as missing. */
 function isMisfit({ type, key, url }: Phaser.Loader.File, cache: Phaser.Cache.BaseCache): boolean {
-  const format = type === 'json' && formatOf(String(url));
-  if (!format || !cache.has(key)) return false;
-  const faults = format(cache.get(key));
-  if (!faults.length) return false;
-  console.error('[Loader] -', `"${key}" is not what it should be:`, faults.slice(0, 3));
+  if (type !== 'json' || !cache.has(key) || isWhatItSays(String(url), cache.get(key))) return false;
+  console.error('[Loader] -', `"${key}" is not what it should be`);
   cache.remove(key);
   return true;
 }

@@ -1,27 +1,43 @@
-import { formatOf } from '../../../src/content/formats';
-import type { Format } from '../../../src/content/formats/format';
 import { readFigurePack } from '../../../src/engine/figures/FigurePack';
 import { reasonOf } from '../Job';
+import { chapter, conversation, positions } from './chapters';
+import { economy } from './economy';
+import { flowerPack, skeleton, specialFlowers } from './flowers';
+import { type Format, mapOf, size } from './format';
 import { assetList, atlas } from './lists';
 import { languageTable } from './texts';
 
+/** What the game expects of its data files, by their place below `assets/`; the first that goes with it counts. */
+const formats: [place: RegExp, (name: string) => Format<unknown>][] = [
+  [/^\w+Assets(_\w+)?\.json$/, () => assetList],
+  [/\/spritesheet\/.+\.json$/, () => atlas],
+  [/\/json\/soundLengths\.json$/, () => mapOf(size)],
+  [/\/economyConfiguration\.json$/, () => economy],
+  [/\/localization\/([\w-]+)\.json$/, languageTable],
+  [/\/chapter\d+\/data\.json$/, () => chapter],
+  [/\/events\/conversation\d+\/data\.json$/, () => conversation],
+  [/\/level\d+\/positions\.json$/, () => positions],
+  [/\/flower_pack_\d+\/data\.json$/, () => flowerPack],
+  [/\/special_flowers\/data\.json$/, () => specialFlowers],
+  [/\/flower_packs\/.+\/flower_\d+\/\w+\.json$/, () => skeleton],
+];
+
 export const isData = (file: string) => /\.(json|creature_pack)$/.test(file);
 
-/** What keeps the game from reading a data file; its place is that below `assets/`. */
+/** What keeps the game from reading a data file. */
 export function faultsIn(file: string, content: Uint8Array): string[] {
   try {
-    if (!file.endsWith('.creature_pack')) return judgeOf(file)(JSON.parse(new TextDecoder().decode(content)));
-    readFigurePack(content);
-    return [];
+    if (file.endsWith('.creature_pack')) {
+      readFigurePack(content);
+      return [];
+    }
+    const value: unknown = JSON.parse(new TextDecoder().decode(content));
+    for (const [place, formatOf] of formats) {
+      const [whole, name = ''] = place.exec(file) ?? [];
+      if (whole !== undefined) return formatOf(name)(value);
+    }
+    return ['nobody knows what belongs in such a file: describe it in art/workshop/formats/'];
   } catch (error) {
     return [reasonOf(error)];
   }
-}
-
-function judgeOf(file: string): Format<unknown> {
-  if (/^\w+Assets(_\w+)?\.json$/.test(file)) return assetList;
-  if (file.includes('/spritesheet/')) return atlas;
-  const [, language] = /\/localization\/([\w-]+)\.json$/.exec(file) ?? [];
-  if (language) return languageTable(language);
-  return formatOf(file) ?? (() => ['nobody knows what belongs in such a file: describe it in src/content/formats/']);
 }

@@ -1,15 +1,4 @@
-import {
-  agreeing,
-  count,
-  either,
-  type Format,
-  listOf,
-  mapOf,
-  oneOf,
-  record,
-  size,
-  text,
-} from '../../../src/content/formats/format';
+import { agreeing, count, either, type Format, listOf, mapOf, oneOf, record, size, text } from './format';
 
 interface Entry {
   type: string;

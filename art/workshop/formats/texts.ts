@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { type Format, oneOf } from '../../../src/content/formats/format';
+import { type Format, oneOf } from './format';
 
 /** Whose texts all others translate. */
 export const ENGLISH = 'art/boot/json/localization/en.json';

@@ -1,4 +1,4 @@
-import type { BaseValue, EconomyConfig, PlayerCategoryConfig } from '../../core/EconomyConfig';
+import type { BaseValue, EconomyConfig, PlayerCategoryConfig } from '../../../src/core/EconomyConfig';
 import { agreeing, count, either, flag, listOf, mapOf, number, optional, record, size, text } from './format';
 
 /** Prices and rewards that the game asks for by name. */
@@ -17,7 +17,7 @@ const asked = [
 const wheelSegments = 10;
 
 const coefficients = agreeing(listOf(record({ value: size, condition: optional(number) })), steps => [
-  steps.findIndex(({ condition }) => condition === undefined) !== steps.length - 1 &&
+  steps.findIndex(({ condition }) => typeof condition !== 'number') !== steps.length - 1 &&
     'only the last coefficient, and always that one, goes without a condition',
 ]);
 

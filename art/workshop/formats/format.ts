@@ -26,7 +26,7 @@ export const oneOf = <Type extends string | number>(...values: Type[]) =>
 export const optional =
   <Type>(format: Format<Type>): Format<Type | undefined> =>
   (value, way) =>
-    value === undefined ? [] : format(value, way);
+    value === undefined || value === null ? [] : format(value, way);
 
 export const either =
   <One, Other>(one: Format<One>, other: Format<Other>): Format<One | Other> =>

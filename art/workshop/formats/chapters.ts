@@ -1,4 +1,4 @@
-import type { ChapterAction, ChapterConfig, ChapterEvent, LevelConfig } from '../ContentTypes';
+import type { ChapterAction, ChapterConfig, ChapterEvent, LevelConfig } from '../../../src/content/ContentTypes';
 import { agreeing, anything, count, listOf, mapOf, number, oneOf, optional, record, size, text } from './format';
 
 const level = agreeing(

@@ -1,5 +1,10 @@
-import type { SkeletonData } from '../../engine/figures/SkeletonData';
-import type { FlowerData, FlowerPackData, SpecialFlowerData, SpecialFlowersData } from '../ContentTypes';
+import type {
+  FlowerData,
+  FlowerPackData,
+  SpecialFlowerData,
+  SpecialFlowersData,
+} from '../../../src/content/ContentTypes';
+import type { SkeletonData } from '../../../src/engine/figures/SkeletonData';
 import { agreeing, anything, count, flag, listOf, mapOf, number, oneOf, optional, record, size, text } from './format';
 
 const garden = { creature_image: text, creature_data: text };
