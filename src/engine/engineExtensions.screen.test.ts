@@ -31,6 +31,13 @@ test('containers within containers draw their children in place, each with its o
   expect(seen).toEqual([0x804000, 0x804000, 0x000080, 0x000080, 0]);
 });
 
+test('in a faded container under a filter, a light wipes out nothing', () => {
+  const box = (x: number, colour: number) => scene.add.rectangle(x, 0, 20, 20, colour);
+  const parts = [box(0, 0xff0000), box(50, 0x004000).setBlendMode(Phaser.BlendModes.ADD), scene.add.container()];
+  scene.add.container(300, 200, parts).setAlpha(0.5).enableFilters().filters!.internal.addColorMatrix();
+  expect(pixel(300, 200) >> 16).toBeCloseTo(128, -1);
+});
+
 test('a light adds its colour to what lies below', () => {
   scene.add.rectangle(100, 100, 50, 50, 0x800010);
   const light = scene.add.image(100, 100, '__WHITE').setScale(10).setTint(0x004010).setTintMode(LIGHT);

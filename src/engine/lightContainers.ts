@@ -25,7 +25,9 @@ const handsDown = ({ alpha, scrollFactorX, scrollFactorY, blendMode }: Container
  */
 containers.renderWebGL = (renderer, container, context, parent, ...rest) => {
   if (handsDown(container)) {
-    drawHandingDown(renderer, container, context, parent, ...rest);
+    // Under a filter or mask, the engine would wipe out what is drawn when it comes back from another blend mode.
+    const lasting = context.autoClear ? context.getClone() : context;
+    drawHandingDown(renderer, container, lasting, parent, ...rest);
     return;
   }
   const { x, y, rotation, scaleX, scaleY, list } = container;

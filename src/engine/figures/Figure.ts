@@ -29,6 +29,9 @@ const nobody: FigurePack = {
   clips: { default: { times: [0], frames: [[]] } },
 };
 
+/** The triangles of each expression as the engine draws them fastest. To sort them takes longer than all else. */
+const orders = new WeakMap<FigurePack, Record<string, number[]>>();
+
 /** A drawn figure that moves by itself while its scene runs. */
 export class Figure extends MovingMesh {
   speed: number;
@@ -57,12 +60,20 @@ export class Figure extends MovingMesh {
   }
 
   /** Shows the parts that belong to every expression, and those of the given one. */
-  protected showParts(expression?: string) {
+  protected showParts(expression = '') {
+    const known = orders.get(this.pack) ?? {};
+    orders.set(this.pack, known);
+    known[expression] ??= this.orderParts(expression);
+    this.indicesOrdered = known[expression];
+    this.useOrderedIndices = true;
+  }
+
+  private orderParts(expression: string) {
     const shown = this.pack.parts.filter(part => !part.expression || part.expression === expression);
     this.indices = shown.flatMap(({ triangles }) =>
       triangles.flatMap((point, i) => (i % 3 === 2 ? [point, 0] : [point])),
     );
-    this.buildOrderedIndices(2, true);
+    return this.buildOrderedIndices(2).indicesOrdered!;
   }
 
   preUpdate(_time: number, delta: number) {
