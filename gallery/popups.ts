@@ -113,7 +113,7 @@ export default function (scene: Phaser.Scene) {
   const layer = new ScalingContainer(scene);
   for (const [i, [label, open]] of Object.entries(popups).entries()) {
     const place = { x: 240 + (i % 5) * 360, y: 140 + Math.floor(i / 5) * 130 };
-    layer.add(new Button({ scene, ...place, label, buttonWidth: 300, buttonCallback: () => open(scene) }));
+    layer.add(new Button({ scene, ...place, label, buttonWidth: 250, buttonCallback: () => open(scene) }));
   }
   return popups['Yes or no']!(scene);
 }

@@ -26,13 +26,16 @@ export function countLiving({ tweens, time, events, input, game, scale, textures
   };
 }
 
-/** What came on top of `before`. Textures that wait in the pool for their next use are no loss. */
+/** Textures that wait for their next use are no loss. */
+const KEPT = /^(dynamicTexture|print)_/;
+
+/** What came on top of `before`. */
 export function compareLiving(now: Living, before: Living): Living {
   return {
     tweens: now.tweens - before.tweens,
     timers: now.timers - before.timers,
     listeners: now.listeners - before.listeners,
-    textures: now.textures.filter(key => !before.textures.includes(key) && !key.startsWith('dynamicTexture_')),
+    textures: now.textures.filter(key => !before.textures.includes(key) && !KEPT.test(key)),
   };
 }
 

@@ -5,6 +5,7 @@ import type { ButtonAnimation, ButtonGenericConfig } from './ButtonConfig';
 import { ButtonLight } from './ButtonLight';
 import { ExclamationMark } from './ExclamationMark';
 import { findPicture, type Picture } from './findPicture';
+import { PrintedText } from './PrintedText';
 import { shineOver } from './shineOver';
 import type { TextStyle } from './TextStyles';
 import { threeSlice } from './threeSlice';
@@ -50,7 +51,7 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   button_body!: Phaser.GameObjects.Image | Phaser.GameObjects.NineSlice;
   button_body_shine?: Phaser.GameObjects.NineSlice;
   button_stroke?: Phaser.GameObjects.NineSlice & { initialScale?: number };
-  description_text?: Phaser.GameObjects.Text;
+  description_text?: PrintedText;
   exclamationMark?: ExclamationMark;
   particles?: { explodeParticles(): void; destroy(): void };
 
@@ -110,13 +111,13 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   }
 
   /** Puts a label onto the button, which the caller may move. An earlier one stays. */
-  generateDescriptionText(x = 0, y = 0, text?: string): Phaser.GameObjects.Text | undefined {
+  generateDescriptionText(x = 0, y = 0, text?: string): PrintedText | undefined {
     if (!this.label) return undefined;
     if (!this.style) {
       log('warn', `Please provide a text style object for the button "${this.label}"`);
       return undefined;
     }
-    const label = this.scene.add.text(x, y, `  ${text ?? this.label}  `, this.style).setOrigin(0.5);
+    const label = new PrintedText(this.scene, x, y, `  ${text ?? this.label}  `, this.style);
     const { shouldContainLabel = true, labelContainmentPadding = 20 } = this.config;
     if (shouldContainLabel) {
       const room = this.button_width - labelContainmentPadding + Math.abs(x);

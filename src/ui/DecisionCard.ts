@@ -36,6 +36,9 @@ export interface DecisionCardConfig {
   buttonContext?: unknown;
 }
 
+/** Of the card, with its frame. */
+const MARGIN = 58;
+
 /** One of the things between which a player chooses. Its button asks again before it counts. */
 export class DecisionCard extends Phaser.GameObjects.Container {
   readonly positionX: number;
@@ -136,6 +139,7 @@ export class DecisionCard extends Phaser.GameObjects.Container {
 
   private addText(words: string, offsetX: number, offsetY: number, style: TextStyle): Phaser.GameObjects.Text {
     const text = this.scene.add.text(this.positionX + offsetX, this.positionY + offsetY, words, style).setOrigin(0.5);
+    text.setScale(Math.min(1, (this.background.width - 2 * MARGIN) / text.width));
     this.add(text);
     return text;
   }

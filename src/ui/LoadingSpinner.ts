@@ -59,7 +59,7 @@ export class LoadingSpinner extends Phaser.GameObjects.Container {
   }
 
   stop(): void {
-    this.timer?.destroy();
+    this.timer?.remove(); // destroyed, it would tick on
     this.timer = undefined;
   }
 

@@ -114,6 +114,7 @@ export class NineslicePanel extends Phaser.GameObjects.Container {
     if (!this.canMove()) return;
     this.isClosing = true;
     const { animationStrength, animationDuration } = this.panelImage;
+    this.scene.tweens.killTweensOf(this.others()); // what still comes in would shine up again
     for (const child of this.others()) {
       child.previousX ??= child.x;
       this.scene.tweens.add({

@@ -97,8 +97,8 @@ export class PopUpConfirm extends PopupAbstract {
 
   createHeadline(): void {
     if (!this.headlineText) return;
-    const style = { fontSize: '58px', color: '#402925', align: 'center', wordWrap: { width: 700 } };
-    this.panel.add(new VerdaText(this.scene, 0, -160, this.headlineText, style).setScale(1.2));
+    const headline = new VerdaText(this.scene, 0, -160, this.headlineText, { fontSize: '58px', color: '#402925' });
+    this.panel.add(headline.setScale(Math.min(1.2, 700 / headline.width)));
   }
 
   createText(): void {

@@ -22,4 +22,5 @@ test('the player may tap while waiting, and still close the popup afterwards', a
   await play(1000);
   expect([cancelled.mock.calls.length, popup.scene, game.inPopUp]).toEqual([1, undefined, false]);
   expect(scene.tweens.getTweens()).toEqual([]);
+  expect(scene.time).toMatchObject({ _active: [] }); // no timer ticks on
 });

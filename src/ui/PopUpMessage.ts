@@ -26,6 +26,6 @@ export class PopUpMessage extends PopupAbstract {
   override initialize(): void {
     super.initialize();
     this.centralText = new VerdaText(this.scene, 0, 0, this.messageText, TextStyles.POPUP.INFO_DARK);
-    this.panel.add(fitText(this.centralText, this.innerSize.height - 80));
+    this.panel.add(fitText(this.centralText, this.innerSize.height - 110));
   }
 }

@@ -7,6 +7,7 @@ import { isAlive } from './isAlive';
 import type { NinesliceBlueprint } from './NinesliceBlueprint';
 import type { PanelSize } from './PanelSize';
 import { PopupEvents } from './PopupEvents';
+import { PrintedText } from './PrintedText';
 import { ScalingContainer } from './ScalingContainer';
 import type { TextStyle } from './TextStyles';
 
@@ -50,6 +51,8 @@ type GlowFactory = (x: number, y: number, panel: object) => Phaser.GameObjects.P
 
 const TAG = '[PPGEN] ';
 const CENTER = { x: 960, y: 540 };
+/** Readable on any picture. */
+const FOOTER_SHADOW = { offsetX: 0, offsetY: 2, color: '#1a223c', blur: 8, stroke: true, fill: true };
 
 /** A scene alone stands for a popup without any wishes. */
 export function configOf<Config extends PopupConfig>(source: Phaser.Scene | Config): Config | PopupConfig {
@@ -94,7 +97,7 @@ export class PopupGeneric extends ScalingContainer {
   panel!: PopupPanel;
   panelImage!: PanelImage;
   btn_cancel?: ButtonGeneric;
-  bottom_text?: Phaser.GameObjects.Text;
+  bottom_text?: PrintedText;
   panel_alpha_tween?: Phaser.Tweens.Tween;
   panel_move_tween?: Phaser.Tweens.Tween;
   alpha_tween?: Phaser.Tweens.Tween;
@@ -273,8 +276,8 @@ export class PopupGeneric extends ScalingContainer {
     if (this.backgroundImage) this.closeOnTap(this.backgroundImage);
     this.closeOnTap(this.panelImage);
     const y = 450 / this.panel.scale;
-    this.bottom_text = this.scene.add.text(0, y + 30, this.bottomMessage, this.footerTextStyle);
-    this.bottom_text.setOrigin(0.5).setAlpha(0).setShadow(0, 2, '#1a223c', 8, true, true); // readable on any picture
+    const style = { ...this.footerTextStyle, shadow: FOOTER_SHADOW };
+    this.bottom_text = new PrintedText(this.scene, 0, y + 30, this.bottomMessage, style).setAlpha(0);
     this.panel.add(this.bottom_text);
     this.scene.tweens.add({ targets: this.bottom_text, y, alpha: 1, delay: 1000, duration: 3000 });
   }

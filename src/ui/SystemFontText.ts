@@ -9,6 +9,7 @@ const SHEET_COLOURS: Partial<Record<string, string>> = {
 };
 const ALIGNMENT = ['left', 'center', 'right'];
 const ICONS = new RegExp(`[${Object.values(Glyph).join('')}]`, 'g');
+type Place = [x: number, y: number, width: number, height: number];
 const ICON_ROOM = '\u2003'; // a space as wide as the font is high
 /** Chinese breaks between any two signs, but never before a closing one. */
 const UNBREAKABLE = /[ \n]|\p{Script=Han}[^\p{L}\p{N} \n]*|[^ \n\p{Script=Han}]+/gu;
@@ -81,9 +82,11 @@ export class SystemFontText extends Phaser.GameObjects.Text {
     return lines + line;
   }
 
-  private drawIcons({ text, fontData, texture }: VerdaText) {
+  private drawIcons({ text, font, fontData, texture }: VerdaText) {
     const icons = text.match(ICONS) ?? [];
+    const { textures, cache } = this.scene;
     const sheet = texture.getSourceImage() as HTMLImageElement;
+    const density = sheet.width / textures.get(cache.bitmapFont.get(font).texture).getSourceImage().width;
     const { fontSize: lineHeight } = this.getTextMetrics();
     for (const [row, line] of this.getWrappedText().entries()) {
       const lineStart = ((this.width - this.context.measureText(line).width) * ALIGNMENT.indexOf(this.style.align)) / 2;
@@ -94,7 +97,8 @@ export class SystemFontText extends Phaser.GameObjects.Text {
         const height = (room * glyph.height) / glyph.width;
         const left = lineStart + this.context.measureText(line.slice(0, index)).width;
         const top = row * lineHeight + (lineHeight - height) / 2;
-        this.context.drawImage(sheet, glyph.x, glyph.y, glyph.width, glyph.height, left, top, room, height);
+        const place = [glyph.x, glyph.y, glyph.width, glyph.height].map(side => side * density);
+        this.context.drawImage(sheet, ...(place as Place), left, top, room, height);
       }
     }
     if (text.match(ICONS)) this.frame.source.update();

@@ -68,6 +68,17 @@ test('letters beyond the sheet are drawn in the system font, icons included', as
   expect(text.getSystemText()).toBeUndefined();
 });
 
+test('the icons come from the coloured sheet, which may have fewer pixels', async () => {
+  const scene = await stageWithFont();
+  scene.textures.remove('boogaloo_bitmap_dark');
+  const sheet = texture('boogaloo_bitmap_dark', 200, 100) as Phaser.Textures.CanvasTexture;
+  sheet.context.fillStyle = '#0000ff';
+  sheet.context.fillRect(150, 0, 50, 100); // the star
+  const { canvas, context } = new VerdaText(scene, 0, 0, '收集 ½', TextStyles.POPUP.INFO_DARK).getSystemText()!;
+  const { data } = context.getImageData(0, 0, canvas.width, canvas.height);
+  expect(data.some((blue, i) => i % 4 === 2 && blue > 250 && data[i - 2] === 0)).toBe(true);
+});
+
 test('without its font a text still shows', async () => {
   const scene = await stage(Phaser.Scene);
   const text = new VerdaText(scene, 0, 0, '50 coins', TextStyles.POPUP.INFO);

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { FontFamily } from './FontFamily';
 import { Glyph } from './Glyph';
 import { SystemFontText } from './SystemFontText';
+import { shrinkSmoothly } from './shrinkSmoothly';
 import type { TextStyle } from './TextStyles';
 
 const { BitmapText } = Phaser.GameObjects;
@@ -34,9 +35,11 @@ export class VerdaText extends BitmapText {
     text: string | string[],
     readonly style: TextStyle = {},
   ) {
-    super(scene, x, y, loadedSheet(scene), text, 10);
+    super(scene, x, y, loadedSheet(scene), '', 10);
+    shrinkSmoothly(this.texture); // the sheet is drawn for large words
     this.setOrigin(0.5);
     this.applyStyle();
+    this.setText(text); // last: each change before would lay out the lines anew
     scene.add.existing(this);
   }
 
