@@ -52,7 +52,7 @@ export const chapters: Chapter[] = [
     opening:
       'One flower is still missing, and nobody knows its name. If it was ever written down, then in the old library. Hush, the dragon is asleep!',
     levels: [
-      { place: 'library', unused: [4, 7] },
+      { place: 'library', unused: [2, 6] },
       { place: 'jungle', unused: [3, 8] },
       { place: 'ice-pond', unused: [4, 10] },
       { place: 'clouds', unused: [6, 9] },

@@ -14,7 +14,7 @@ const mountains = (() => {
   );
   return `
 <linearGradient id="blue-hour" x2="0" y2="1"><stop stop-color="#4A66B8"/><stop offset=".45" stop-color="#B79CD8"/><stop offset=".8" stop-color="#FFC4B0"/><stop offset="1" stop-color="#FFE6C4"/></linearGradient><rect x="-40" y="-40" width="2130" height="760" fill="url(#blue-hour)"/><g fill="#FFF8E4">${stars.join('')}</g>
-<linearGradient id="aurora" x2="0" y2="1"><stop stop-color="#7CF0D0" stop-opacity="0"/><stop offset=".55" stop-color="#8CF5CF" stop-opacity=".75"/><stop offset="1" stop-color="#C8F8C0" stop-opacity=".1"/></linearGradient><g fill="url(#aurora)" filter="url(#blur12)"><path d="M430 250Q640 100 860 150T1200 110T1460 -40Q1400 130 1210 220T870 250T430 250Z"/><path opacity=".75" d="M1440 190Q1660 40 1830 50T2090 20V180Q1900 220 1760 190T1440 190Z"/></g>
+<linearGradient id="aurora" x2="0" y2="1"><stop stop-color="#7CF0D0" stop-opacity="0"/><stop offset=".55" stop-color="#8CF5CF" stop-opacity=".75"/><stop offset="1" stop-color="#C8F8C0" stop-opacity=".1"/></linearGradient><g fill="url(#aurora)" filter="url(#blur12)"><path d="M430 250Q640 100 860 150T1200 110T1460 -40Q1400 130 1210 220T870 250T430 250Z"/><path opacity=".75" d="M1440 190Q1600 60 1760 60T2010 50Q1960 170 1800 190T1440 190Z"/></g>
 <path d="M-40 560L180 330L300 420L520 200L760 470L930 350L1160 560Z" fill="#8C92C4"/><path d="M520 200L440 278L490 300L520 270L560 310L610 296ZM180 330L120 392L170 386L200 360L236 372Z" fill="#F6EEFF"/>
 <path d="M700 590L1010 380L1160 470L1480 170L1800 460L1940 360L2090 480V700H700Z" fill="#A3A2D0"/><path d="M1480 170L1370 274L1440 286L1480 244L1530 300L1600 278ZM1940 360L1880 404L1930 408L1960 390L2000 404Z" fill="#FFF6FF"/>
 <path d="M-40 640Q400 500 900 580T2090 560V760H-40Z" fill="#DCDDF4"/>`;
@@ -139,6 +139,7 @@ const icePond: Place = {
     surface('ground', 560, 840, 1100, { depth: 60, scale: [0.85, 0.85] }),
     surface('ground', 0, 980, 2048, { depth: 40, scale: [0.95, 0.95] }),
     surface('ground', 0, 1070, 2048, { depth: 60, scale: [1.1, 1.1] }),
+    forest([1900, 1140, 0.8], [1990, 1150, 1.15]),
     flat(`<g fill="#fff" opacity=".7">${flakes}</g>`),
   ],
 };

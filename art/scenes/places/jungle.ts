@@ -21,8 +21,9 @@ const valley = `
 <linearGradient id="haze" x2="0" y2="1"><stop stop-color="#8FD6C4"/><stop offset=".5" stop-color="#E4F2B8"/><stop offset="1" stop-color="#FFF0B8"/></linearGradient><rect x="-40" y="-40" width="2130" height="900" fill="url(#haze)"/>
 <path d="M-40 300Q200 200 420 250Q600 160 780 230L820 700H-40ZM1240 700L1270 220Q1460 140 1640 220Q1840 170 2090 270V700Z" fill="#7DBFA4"/>
 <path d="M560 760Q600 330 760 300L850 290V760ZM1240 290L1330 300Q1520 330 1560 760H1240Z" fill="#5FA58C"/>
-<path d="M840 262Q1040 232 1250 262V720H840Z" fill="#E2F6F2"/><path d="M880 280V700M930 270V700M1000 266V700M1070 264V700M1140 268V700M1200 278V700" stroke="#A9DDE2" stroke-width="15" opacity=".85" stroke-linecap="round"/><path d="M840 262Q1040 232 1250 262L1240 290Q1040 262 850 290Z" fill="#FFFFFF"/>
-<g fill="#fff" opacity=".8"><ellipse cx="880" cy="700" rx="90" ry="34"/><ellipse cx="1040" cy="712" rx="120" ry="40"/><ellipse cx="1200" cy="700" rx="90" ry="34"/></g>
+<linearGradient id="fall" x2="0" y2="1"><stop stop-color="#F4FFFB"/><stop offset=".5" stop-color="#B8E8E8"/><stop offset="1" stop-color="#E8FBF6"/></linearGradient><path d="M842 262Q1040 236 1248 262Q1226 420 1254 560L1262 720H826Q846 480 842 262Z" fill="url(#fall)"/><path d="M880 280Q870 460 884 600M924 276V470M924 520V690M974 270Q984 420 972 560M1018 300V420M1030 470V700M1084 268Q1076 400 1088 520M1130 300V640M1176 272Q1188 460 1178 680M1214 290V480" stroke="#6FC3D0" stroke-width="13" opacity=".6" stroke-linecap="round" fill="none"/><path d="M900 290V420M950 300V620M1000 280V460M1056 330V560M1108 280V460M1154 340V520M1198 300V420" stroke="#fff" stroke-width="11" opacity=".9" stroke-linecap="round"/>
+<path d="M800 300Q790 240 850 236Q900 228 906 262Q890 300 850 306ZM1180 266Q1190 226 1250 236Q1310 240 1300 300Q1250 316 1210 300ZM996 262Q1010 236 1044 240Q1080 246 1072 272Q1040 290 1004 280Z" fill="#7A9C92"/><path d="M812 262Q830 240 866 242M1200 250Q1230 234 1270 246M1010 252Q1030 240 1056 248" stroke="#B4D6B0" stroke-width="12" fill="none" stroke-linecap="round"/>
+<g fill="#fff" opacity=".85"><circle cx="840" cy="690" r="44"/><circle cx="900" cy="704" r="52"/><circle cx="970" cy="692" r="46"/><circle cx="1040" cy="708" r="56"/><circle cx="1120" cy="694" r="48"/><circle cx="1190" cy="704" r="54"/><circle cx="1256" cy="692" r="42"/></g>
 ${[60, 200, 350, 500, 640, 1420, 1560, 1720, 1880, 2020].map((x, i) => `<use href="#crown-${i % 3 ? 'pine' : 'leaf'}" transform="translate(${x} ${430 + (i % 3) * 60}) scale(${1.5 + (i % 3) * 0.4})"/>`).join('')}`;
 
 const river = `
@@ -105,7 +106,7 @@ const jungle: Place = {
     distant(valley),
     flat(river),
     flat(
-      `<g filter="url(#ink-s)">${[1150, 1240, 1700, 1800, 1930, 2030].map((x, i) => `<use href="#crown-${i % 2 ? 'pine' : 'leaf'}" transform="translate(${x} ${[690, 600, 470, 560, 430, 620][i]}) scale(${1.5 + (i % 3) * 0.35})"/>`).join('')}</g>${thicket(230, 700, 690, 6)}`,
+      `<g filter="url(#ink-s)">${[1150, 1240, 1700, 1800, 1930, 2030].map((x, i) => `<use href="#crown-${i % 2 ? 'pine' : 'leaf'}" transform="translate(${x} ${[690, 600, 470, 560, 430, 620][i]}) scale(${1.5 + (i % 3) * 0.35})"/>`).join('')}</g>${thicket(230, 640, 690, 6)}`,
     ),
     surface('ground', 1060, 520, 980, { noItems: true }),
     solid(atCat(cat)),
