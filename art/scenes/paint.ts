@@ -47,15 +47,18 @@ async function drawThing(thing: Standing, place: Place): Promise<Layer> {
 const nailAt = ([x, y]: [number, number]) =>
   `<circle cx="${x}" cy="${y}" r="5" fill="#5A5F78"/><circle cx="${x - 1.5}" cy="${y - 1.5}" r="1.8" fill="#E6F0F0"/>`;
 
-/** The frame of a thing that is turned about its foot, with room for its outline. */
+/** Room for the outline, and for leaves that reach over the edge. */
+const SPARE = 14;
+
+/** The frame of a thing that is turned about its foot. */
 function turned({ width, height }: Prop, scale: number, turn: number, pivot: number): Frame {
   const [sin, cos] = [Math.sin((turn * Math.PI) / 180), Math.cos((turn * Math.PI) / 180)];
   const corners = [-width / 2, width / 2].flatMap(x =>
     [-pivot, height - pivot].map(y => [(x * cos - y * sin) * scale, (x * sin + y * cos) * scale] as const),
   );
   const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)];
-  const [x, y] = [Math.floor(Math.min(...xs)) - 6, Math.floor(Math.min(...ys)) - 6];
-  return { x, y, width: Math.ceil(Math.max(...xs)) + 6 - x, height: Math.ceil(Math.max(...ys)) + 6 - y };
+  const [x, y] = [Math.floor(Math.min(...xs)) - SPARE, Math.floor(Math.min(...ys)) - SPARE];
+  return { x, y, width: Math.ceil(Math.max(...xs)) + SPARE - x, height: Math.ceil(Math.max(...ys)) + SPARE - y };
 }
 
 /** Only the ink leaves hard steps along outlines. */
