@@ -96,9 +96,9 @@ function create(scene: Phaser.Scene, x: number, y: number, config: Config) {
 }
 
 function glow(scene: Phaser.Scene, look: GlowLook, x: number, y: number, panel: Sized) {
-  const { grows, push, followsAspect, ...config } = look;
+  const { grows, push, ...config } = look;
   const { responsiveValue, aspectRatioModifier } = scene.game as Game;
-  const size = responsiveValue * (followsAspect ? aspectRatioModifier : 1);
+  const size = responsiveValue * aspectRatioModifier; // as the panel follows the screen's shape
   const getRandomPoint = (point: Phaser.Types.Math.Vector2Like) =>
     void ParticleUtils.getRandomPoint(point, scene, panel.width * size, panel.height * size);
   const emitter = create(scene, x, y, {

@@ -64,8 +64,6 @@ export interface GlowLook extends Config {
   grows?: [from: number, to: number];
   /** How hard the middle of the screen pushes the particles away. */
   push?: number;
-  /** The frame of particles also follows the screen's shape. */
-  followsAspect?: boolean;
 }
 
 /** What glows behind a popup's panel. */
@@ -78,7 +76,6 @@ export const GLOWS = {
     grows: [0, 1.3],
     rotate: HALF_TURN,
     tint: [0xcccccc, 0xbbbbbb, 0xaaaaaa, 0x999999, 0x888888, 0x777777],
-    followsAspect: true,
     push: 25,
   },
   coinsParticles: {
@@ -89,7 +86,6 @@ export const GLOWS = {
     scaleY: 1,
     rotate: HALF_TURN,
     tint: [0xffffff, 0xffe592, 0xffeea3, 0xbbaa55],
-    followsAspect: true,
     push: 30,
   },
   facebookParticles: {
@@ -146,7 +142,6 @@ export const GLOWS = {
     grows: [1, 0.5],
     ...alongFlight(),
     tint: GOLD,
-    followsAspect: true,
     push: 25,
   },
   waterDropletsParticles: {

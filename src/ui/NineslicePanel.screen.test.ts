@@ -47,14 +47,16 @@ test('what is added to an open panel slides in by itself, unless it is meant to 
 
 test.each([20, 120, 400])('a panel closed %i ms after it was made goes and stays away', async age => {
   const panel = makePanel(PanelDecor.CORNER_VINES);
-  panel.add(onPanel(100));
+  const footer = onPanel(0, 0);
+  panel.add([onPanel(100), footer]);
+  scene.tweens.add({ targets: footer, alpha: 1, duration: 3000 });
   await play(age);
   const closed = vi.fn();
   panel.close().then(closed);
   await play(140);
   expect(closed).toHaveBeenCalled();
   await play(500);
-  expect((panel.list as Phaser.GameObjects.Rectangle[]).map(({ alpha }) => alpha)).toEqual([0, 0, 0, 0, 0, 0]);
+  expect((panel.list as Phaser.GameObjects.Rectangle[]).map(({ alpha }) => alpha)).toEqual([0, 0, 0, 0, 0, 0, 0]);
   expect(scene.tweens.getTweens()).toEqual([]);
 });
 

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { draw, stage } from '../engine/stage';
 import { PrintedText } from './PrintedText';
 import { TextStyles } from './TextStyles';
@@ -21,4 +21,14 @@ test('words are drawn once; what nobody has shown for long is forgotten', async 
   expect(print('Play').texture).toBe(again.texture);
   expect(again.width).toBeGreaterThan(50);
   draw(); // also what was shown all the time is still there
+});
+
+test('words printed before the font had loaded are printed anew', async () => {
+  const scene = await stage(Phaser.Scene);
+  const print = () => new PrintedText(scene, 0, 0, 'Play', TextStyles.POPUP.HEADLINE).texture;
+  const early = print();
+  const font = await new FontFace('boogaloo', 'url(/assets/static/fonts/boogaloo.ttf)').load();
+  document.fonts.add(font);
+  onTestFinished(() => void document.fonts.delete(font));
+  expect(print()).not.toBe(early);
 });

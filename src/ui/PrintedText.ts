@@ -7,7 +7,6 @@ const KEPT = 24;
 
 /** Oldest first. */
 const unused = new Set<string>();
-const loadedFonts = new Set<string>();
 const users = new WeakMap<Phaser.Textures.Texture, number>();
 
 /** Words that are drawn once and shown wherever they come again; the engine draws each text anew, which costs frames. */
@@ -57,18 +56,13 @@ export class PrintedText extends Phaser.GameObjects.Image {
 
 function take(scene: Phaser.Scene, words: string, style: TextStyle): string {
   const { textures } = scene;
-  const key = PRINT + JSON.stringify([words, style, isLoaded(style.fontFamily)]);
+  const fonts = document.fonts.size; // words printed before the game's font was there look different
+  const key = PRINT + JSON.stringify([words, style, fonts]);
   if (!textures.exists(key)) draw(scene, key, words, style);
   const texture = textures.get(key);
   users.set(texture, (users.get(texture) ?? 0) + 1);
   unused.delete(key);
   return key;
-}
-
-/** A print from before has the letters of another font. */
-function isLoaded(font = ''): boolean {
-  if (!loadedFonts.has(font) && document.fonts.check(`10px ${font}`)) loadedFonts.add(font);
-  return loadedFonts.has(font);
 }
 
 function draw(scene: Phaser.Scene, key: string, words: string, style: TextStyle): void {
