@@ -23,7 +23,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
 
   constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
     super(scene, x, y);
-    this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: true });
+    this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: false });
     this.line = new VerdaText(scene, 0, 62, '', TextStyles.POPUP.loader_bar);
     this.add([this.image, this.line]);
     if (!shouldAnimateThreeDots) return;

@@ -13,5 +13,5 @@ const members: [place: RegExp, string[]][] = [
 /** Whether data that came in can be what its file's name says, and not, say, a server's excuse. */
 export function isWhatItSays(file: string, data: unknown): boolean {
   const [, needed = []] = members.find(([place]) => place.test(file)) ?? [];
-  return !needed.length || (isRecord(data) && needed.every(member => typeof data[member] !== 'undefined'));
+  return !needed.length || (isRecord(data) && needed.every(member => member in data));
 }
