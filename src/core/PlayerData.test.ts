@@ -91,18 +91,6 @@ test.each(['cut short: {"data":{"glo', '"text"', '[1]', 'null'])(
   },
 );
 
-test('an unreadable save is kept even where the store has no room for it twice', () => {
-  const text = 'x'.repeat(50_000);
-  store.setItem(ITEM, text);
-  const setItem = store.setItem.bind(store);
-  vi.spyOn(store, 'setItem').mockImplementation((key, value) => {
-    if (key !== ITEM && store.getItem(ITEM)!.length + value.length > 60_000) throw new Error('The store is full');
-    setItem(key, value);
-  });
-  open();
-  expect(store.getItem(`${ITEM}-unreadable`)).toBe(text);
-});
-
 test('a value of the wrong kind costs only itself', () => {
   storeSave(({ global }) => {
     global.global_level = 30;

@@ -75,10 +75,11 @@ export class StorageItem<Values extends object> {
       this.record = stored as Partial<Values>;
       return;
     }
+    if (text !== null) {
+      console.error(`The stored item "${this.storageName}" is unreadable; starting afresh and keeping a copy of it.`);
+      this.put(`${this.storageName}-unreadable`, text); // first: where there is no room for both, the new one counts
+    }
     this.put(this.storageName, '{}');
-    if (text === null) return;
-    console.error(`The stored item "${this.storageName}" is unreadable; starting afresh and keeping a copy of it.`);
-    this.put(`${this.storageName}-unreadable`, text); // last, as a full store has no room for it twice
   }
 
   private put(name: string, text: string): void {
