@@ -55,16 +55,16 @@ const merryRoof = (() => {
 
 const meadow = (() => {
   const random = randomFrom(6);
-  const tufts = Array.from({ length: 200 }, (_, i) => {
-    const y = 720 + (i / 200) ** 1.2 * 430;
-    return `<path d="M0 0Q-4-14-12-20Q-2-16 2 0Q6-14 14-18Q8-8 6 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".5" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(0.6 + (y - 700) / 320).toFixed(2)})"/>`;
+  const tufts = Array.from({ length: 130 }, (_, i) => {
+    const y = 720 + (i / 130) ** 1.2 * 430;
+    return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".45" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(0.55 + (y - 700) / 400).toFixed(2)})"/>`;
   });
   const confetti = Array.from({ length: 90 }, () => {
     const y = 800 + random() * 340;
     const colour = ['#F47C62', '#FDC544', '#8DD3E0', '#F9A5B6', '#FFFCF0'][Math.floor(random() * 5)];
     return `<ellipse cx="${(random() * 2048) | 0}" cy="${y | 0}" rx="${(y / 190).toFixed(1)}" ry="${(y / 400).toFixed(1)}" fill="${colour}"/>`;
   });
-  return `<linearGradient id="green" x2="0" y2="1"><stop stop-color="#A4D468"/><stop offset="1" stop-color="#62A656"/></linearGradient><path d="M-40 700Q500 676 1000 690T2088 690V1200H-40Z" fill="url(#green)"/><path d="M500 1200Q760 900 1020 800T1120 692H1220Q1240 800 1270 880T1640 1200Z" fill="#EBCB94"/>${tufts.join('')}${confetti.join('')}`;
+  return `<linearGradient id="green" x2="0" y2="1"><stop stop-color="#A4D468"/><stop offset="1" stop-color="#62A656"/></linearGradient><path d="M-40 700Q500 676 1000 690T2088 690V1200H-40Z" fill="url(#green)"/>${tufts.join('')}<path d="M500 1200Q760 900 1020 800T1120 692H1220Q1240 800 1270 880T1640 1200Z" fill="#EBCB94"/>${confetti.join('')}`;
 })();
 
 const awning = (x: number, y: number, width: number) => {
@@ -97,7 +97,7 @@ const van: Elements = [
 <path filter="url(#room)" fill="url(#cream)" d="M60 470Q62 372 160 366H700Q800 370 834 500L850 640H60Z"/><path filter="url(#room)" fill="url(#coral)" d="M46 636H860Q910 650 912 740V880H46Z"/>
 <path d="M60 640H858" stroke="#FDC544" stroke-width="9"/><path filter="url(#ink-s)" fill="url(#sky)" d="M690 430H750Q784 440 806 560L812 612H690Z"/><path d="M716 450L706 600M742 446L744 470" stroke="#fff" stroke-width="8" opacity=".6" stroke-linecap="round"/>
 <path fill="#5A3040" d="M130 450H620V700H130Z"/><path fill="#FFC870" opacity=".5" d="M130 450H620V700H130Z"/><path d="M150 540H600" stroke="#7A4238" stroke-width="10"/>
-<circle filter="url(#ink-s)" cx="884" cy="760" r="27" fill="url(#gold-o)"/><path filter="url(#ink-s)" fill="url(#tin)" d="M30 866H930V900H30Z"/>`),
+<circle filter="url(#ink-s)" cx="884" cy="760" r="27" fill="url(#gold-o)"/><path filter="url(#ink-s)" fill="url(#wood)" d="M672 670H830V822H672Z"/><path fill="#3F5A58" d="M684 682H818V810H684Z"/><g fill="none" stroke="#F4EBD8" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"><circle cx="716" cy="716" r="18"/><circle cx="716" cy="716" r="6"/><path d="M758 722H796M758 706H784M700 762H736L730 784H706ZM700 762Q700 748 718 746Q738 748 736 762M758 778H796M758 762H776"/></g><path filter="url(#ink-s)" fill="url(#tin)" d="M30 866H930V900H30Z"/>`),
   surface('shelf', 150, 535, 440, { scale: [0.62, 0.62] }),
   thing('pig-pretzels', 370, 716, { scale: 1.05 }),
   solid(`
