@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
+import { drawLasting } from '../engine/drawLasting';
 import { GrayscalePipeline } from '../engine/GrayscalePipeline';
 import { HiddenObjectScene } from './HiddenObjectScene';
 
@@ -33,11 +34,14 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
     const gray = key + GRAY;
     if (key.endsWith(GRAY)) return key;
     if (this.textures.exists(gray)) return gray;
-    const picture = this.make.image({ key }, false);
-    const copy = this.textures.addDynamicTexture(gray, picture.width, picture.height)!;
-    GrayscalePipeline.create({ item: picture, name: 'grayscale-scene' });
-    copy.draw(picture, picture.width / 2, picture.height / 2).render();
-    picture.destroy();
+    const { width, height } = this.textures.getFrame(key)!;
+    const copy = this.textures.addDynamicTexture(gray, width, height)!;
+    drawLasting(this, this.events, () => {
+      const picture = this.make.image({ key }, false);
+      GrayscalePipeline.create({ item: picture, name: 'grayscale-scene' });
+      copy.draw(picture, width / 2, height / 2).render();
+      picture.destroy();
+    });
     this.grayKeys.add(gray);
     return gray;
   }

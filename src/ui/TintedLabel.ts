@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { drawLasting } from '../engine/drawLasting';
 import type { Game } from '../Game';
 import { findPicture, type Picture } from './findPicture';
 
@@ -43,10 +44,14 @@ export class TintedLabel extends Phaser.GameObjects.Image {
     const frame = findPicture(this.scene, this.frameTextureKey);
     const { width, height } = this.scene.textures.getFrame(...ground)!;
     const corner = { originX: 0, originY: 0 };
-    return pool
-      .requestTexture(width, height)
-      .stamp(...ground, 0, 0, { ...corner, tint: this.labelBackgroundColor })
-      .stamp(...frame, FRAME_X, 0, corner)
-      .render();
+    const label = pool.requestTexture(width, height);
+    const tinted = { ...corner, tint: this.labelBackgroundColor };
+    drawLasting(this.scene, this, () =>
+      label
+        .stamp(...ground, 0, 0, tinted)
+        .stamp(...frame, FRAME_X, 0, corner)
+        .render(),
+    );
+    return label;
   }
 }
