@@ -54,6 +54,8 @@ interface Stall extends Partial<Surface> {
   stripe?: Material;
   material?: Material;
   shelf?: boolean;
+  /** How much of the view its dim inside hides, from 0 to 1. */
+  dim?: number;
 }
 
 /** A market stall: counter, board behind it, striped awning with things hanging from it. */
@@ -61,7 +63,7 @@ export function stall(
   room: Space,
   [x, z]: [number, number],
   width: number,
-  { stripe = 'coral', material = 'wood', shelf = true, ...goods }: Stall = {},
+  { stripe = 'coral', material = 'wood', shelf = true, dim = 0.5, ...goods }: Stall = {},
 ): Elements {
   const post = (at: number, deep: number, height = 800) => room.boxDrawing(at, 0, deep, [24, height, 0.02], material);
   const count = Math.round(width / 90);
@@ -87,7 +89,7 @@ export function stall(
   const [left, low] = room.at(x, 660, z);
   return [
     flat(
-      `<path fill="#3B2340" opacity=".5" d="${room.face([
+      `<path fill="#3B2340" opacity="${dim}" d="${room.face([
         [x, 0, z + 0.28],
         [x + width, 0, z + 0.28],
         [x + width, 800, z + 0.28],
