@@ -11,20 +11,19 @@ export interface ChapterOrder {
 const JASMINE = 2;
 
 export async function make({ chapter, folder }: ChapterOrder, assets: string): Promise<void> {
-  const { opening, levels } = chapters[chapter - 1]!;
+  const { opening, closing, levels } = chapters[chapter - 1]!;
   const into = `${assets}/${folder}`;
-  mkdirSync(`${into}/events/conversation1`, { recursive: true });
+  const speeches = [{ trigger: 'CHAPTER_START', text: opening }];
+  if (closing) speeches.push({ trigger: 'CHAPTER_END', text: closing });
   const config = {
     chapter,
     number_of_levels: levels.length,
     levelsPath: './levels',
-    events: [
-      {
-        id: chapter,
-        trigger: { name: 'CHAPTER_START', level: '', item: null },
-        actions: [{ id: 1, name: 'Conversation', path: './events/conversation1/data.json' }],
-      },
-    ],
+    events: speeches.map(({ trigger }, i) => ({
+      id: chapter + i,
+      trigger: { name: trigger, level: '', item: null },
+      actions: [{ id: i + 1, name: 'Conversation', path: `./events/conversation${i + 1}/data.json` }],
+    })),
     levels: levels.map(({ place, unused }, i) => ({
       id: i + 1,
       name: `level${i + 1}`,
@@ -33,16 +32,17 @@ export async function make({ chapter, folder }: ChapterOrder, assets: string): P
       unusedItems: unused,
     })),
   };
-  const conversation = {
-    id: 1,
-    characters: [{ id: JASMINE, name: 'Jasmine' }],
-    conversations: [
-      {
-        characters: [{ id: JASMINE, position: 'Left', animation: 0 }],
-        text: [{ character: JASMINE, text: opening }],
-      },
-    ],
-  };
+  for (const [i, { text }] of speeches.entries()) {
+    mkdirSync(`${into}/events/conversation${i + 1}`, { recursive: true });
+    writeFileSync(`${into}/events/conversation${i + 1}/data.json`, JSON.stringify(conversation(i + 1, text)));
+  }
   writeFileSync(`${into}/data.json`, JSON.stringify(config));
-  writeFileSync(`${into}/events/conversation1/data.json`, JSON.stringify(conversation));
 }
+
+const conversation = (id: number, text: string) => ({
+  id,
+  characters: [{ id: JASMINE, name: 'Jasmine' }],
+  conversations: [
+    { characters: [{ id: JASMINE, position: 'Left', animation: 0 }], text: [{ character: JASMINE, text }] },
+  ],
+});

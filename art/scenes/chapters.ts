@@ -9,6 +9,8 @@ interface Level {
 interface Chapter {
   /** What Jasmine says when the chapter opens. */
   opening: string;
+  /** What she says before its last level. */
+  closing?: string;
   levels: Level[];
 }
 

@@ -35,10 +35,14 @@ export const levels: Craft = sources => {
 
 /** The chapters' configurations and conversations. */
 export const chapterFiles: Craft = () =>
-  chapters.map(({ levels }, i) => ({
+  chapters.map(({ closing, levels }, i) => ({
     source: 'art/scenes/chapters.ts',
     module: 'art/scenes/chapter.ts',
     order: { chapter: i + 1, folder: folderOf(i) } satisfies ChapterOrder,
     from: levels.map(({ place }) => inPlaces(place, 'txt')),
-    gives: [`${folderOf(i)}/data.json`, `${folderOf(i)}/events/conversation1/data.json`],
+    gives: [
+      `${folderOf(i)}/data.json`,
+      `${folderOf(i)}/events/conversation1/`,
+      ...(closing ? [`${folderOf(i)}/events/conversation2/`] : []),
+    ],
   }));
