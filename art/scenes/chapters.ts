@@ -54,11 +54,11 @@ export const chapters: Chapter[] = [
     opening:
       'One flower is still missing, and nobody knows its name. If it was ever written down, then in the old library. Hush, the dragon is asleep!',
     levels: [
-      { place: 'library', unused: [2, 6] },
-      { place: 'jungle', unused: [3, 8] },
-      { place: 'ice-pond', unused: [4, 10] },
-      { place: 'clouds', unused: [6, 9] },
-      { place: 'garden-party', unused: [2, 6] },
+      { place: 'library', unused: [2, 11] },
+      { place: 'jungle', unused: [7, 11] },
+      { place: 'ice-pond', unused: [3, 4] },
+      { place: 'clouds', unused: [3, 6] },
+      { place: 'garden-party', unused: [4, 10] },
     ],
   },
 ];
