@@ -12,6 +12,9 @@ export interface WalkthroughManagerConfig {
 
 /** Guides new players step by step. There are no walkthroughs yet; it knows those that the save calls finished. */
 export class WalkthroughManager extends EventEmitter {
+  /** The one that has the screen now. */
+  readonly runningWalkthrough?: object;
+
   constructor(private readonly config: WalkthroughManagerConfig) {
     super();
   }

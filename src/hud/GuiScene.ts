@@ -2,7 +2,7 @@ import Phaser from 'phaser';
 import { GameScene } from '../core/GameScene';
 import { ResourceEvent } from '../core/ResourceEvent';
 import { SceneKey } from '../core/SceneKey';
-import type { HiddenScene } from '../levels/HiddenScene';
+import type { HiddenScene, ItemLocation } from '../levels/HiddenScene';
 import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
 import { ScrollableCamera } from '../levels/ScrollableCamera';
 import type { ObjectiveProgressBar } from '../objectives/ObjectiveProgressBar';
@@ -22,6 +22,14 @@ import { ScrollingLines } from './ScrollingLines';
 import { SettingsPanel } from './SettingsPanel';
 import type { TimerComponent } from './TimerComponent';
 import { widgets } from './widgets';
+
+/** What a level asks of a hint button. None is built yet: levels offer no hints so far. */
+interface HintControl {
+  updateHintText(): void;
+  updateHintCount(change: number): void;
+  fireHint(id: number, x: number, y: number): void;
+  fireAutoHint(targets: ItemLocation[]): void;
+}
 
 const TAG = '[GUI] -';
 const LOCK_TIME = 1000;
@@ -45,8 +53,10 @@ export class GuiScene extends GameScene {
   coins?: CoinsCounter;
   comboBar?: ComboBar;
   itemProgress?: ObjectiveProgressBar;
-  /** Not built yet: levels offer no hints so far. */
-  hint?: { updateHintText(): void; fireHint(id: number, x: number, y: number): void };
+  hint?: HintControl;
+  flash_hint?: HintControl;
+  auto_hint?: HintControl;
+  scrollingLines?: ScrollingLines;
 
   /** Where the next gain flies from: an object, or a point on the screen. */
   objectToAnimateResourceFrom?: Placed;
@@ -109,7 +119,7 @@ export class GuiScene extends GameScene {
 
   private createScrollingLines() {
     const camera = this.playField?.cameras.main;
-    if (camera instanceof ScrollableCamera) new ScrollingLines(this, camera);
+    if (camera instanceof ScrollableCamera) this.scrollingLines = new ScrollingLines(this, camera);
   }
 
   // ---- the lock that buttons share ----
@@ -128,6 +138,14 @@ export class GuiScene extends GameScene {
     this.lockTimer?.remove();
     this.button_callback_block = isLocked;
     if (isLocked) this.lockTimer = this.time.delayedCall(time, () => this.setActiveButton(false));
+  }
+
+  /** Something else has the screen: a hook, a photo, a shop, a layer or a walkthrough. */
+  possibleScreenBlocker(): boolean {
+    const { active_hook, photoShowed, shop_is_active, layer_blocker, walkthroughManager } = this.game;
+    return (
+      active_hook || photoShowed || shop_is_active || layer_blocker || Boolean(walkthroughManager.runningWalkthrough)
+    );
   }
 
   // ---- pause ----
@@ -187,6 +205,23 @@ export class GuiScene extends GameScene {
     return true;
   }
 
+  get timerConfig() {
+    return this.timer?.config;
+  }
+
+  // ---- the reward for signing in ----
+
+  get fb_reward_claimed(): boolean {
+    return this.game.playerData.getGlobal().facebook_reward_claimed;
+  }
+
+  fbRewardClaimed(claimed = true) {
+    console.warn(TAG, 'FB REWARD IS FORCED SET AS CLAIMED:', claimed);
+    this.game.playerData.getGlobal().facebook_reward_claimed = claimed;
+    this.game.playerData.save();
+    this.game.saveToServer();
+  }
+
   // ---- counters ----
 
   private get counters(): ResourceCounter[] {
@@ -205,6 +240,14 @@ export class GuiScene extends GameScene {
 
   counterOf(resource: string): ResourceCounter | undefined {
     return { coins: this.coins }[resource];
+  }
+
+  /** Moves the widget of that name, if there is one; a coordinate that is missing stays. */
+  elementSetPosition(name: string, x?: number | null, y?: number | null) {
+    const widget = (this as unknown as Record<string, { x: number; y: number } | undefined>)[name];
+    if (!widget) return;
+    if (Number.isFinite(x)) widget.x = x!;
+    if (Number.isFinite(y)) widget.y = y!;
   }
 
   animateResourceCollection() {

@@ -18,7 +18,9 @@ export class EndOfLevel {
       characterExpression: won ? PopUpConfirm.CharacterExpression.DEFAULT : PopUpConfirm.CharacterExpression.SAD,
       yesLabel: won ? system.continue : system.replay,
     });
-    popup.once(PopupEvents.CANCEL, () => (won ? this.goOn() : this.tryAgain()));
+    popup.once(PopupEvents.CANCEL, () => {
+      popup.once(PopupEvents.DESTROY, () => (won ? this.goOn() : this.tryAgain())); // it fades first
+    });
   }
 
   private tryAgain() {
@@ -44,6 +46,8 @@ export class EndOfLevel {
       scene,
       messageText: levelScene.errorOnStart,
       hasOneOption: true,
+      shouldHaveNoWayOut: true,
+      characterExpression: PopUpConfirm.CharacterExpression.SAD,
       yesLabel: system.continue,
     });
     popup.once(PopupEvents.CANCEL, () => scene.game.changeScene(SceneKey.BOOT));

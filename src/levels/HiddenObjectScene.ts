@@ -317,8 +317,11 @@ export abstract class HiddenObjectScene extends GameScene {
 
   /** A level whose files are missing must not hold the player. */
   private leaveBrokenLevel() {
-    console.error(TAG, `${this.getSceneImage} has no picture or no items`);
-    this.game.transition.transitioning && this.game.transition.out();
+    void Promise.reject(new Error(`${TAG} ${this.getSceneImage} has no picture or no items`)); // the page reports it
+    if (this.game.transition.transitioning) void this.game.transition.out();
+    const { width, height } = this.scale;
+    const sky = `splashSkyHigh_${this.game.isNight ? 'night' : 'day'}`;
+    if (this.textures.exists(sky)) this.add.image(0, 0, sky).setOrigin(0).setDisplaySize(width, height);
     EndOfLevel.apologise(this);
   }
 

@@ -329,8 +329,8 @@ export class HiddenScene extends GameScene {
     const floating = this.floatingTexts.get(text) ?? this.createFloatingText(text, size, shadow);
     const { x, y } = this.pointerInPicture();
     const { left, right, top } = this.cameraUnderPointer.worldView;
-    const room = floating.width / 2;
     const rise = (50 * this.height) / 1080;
+    const room = floating.width / 2 + rise; // between two pictures a post hides their edges
     const texts = [...this.floatingTexts.values()];
     this.tweens.killTweensOf(texts);
     for (const old of texts) old.setAlpha(0);

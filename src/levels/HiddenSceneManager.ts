@@ -2,6 +2,7 @@ import { SoundEffects } from '../core/SoundEffects';
 import type { Game } from '../Game';
 import { PopupAbstract } from '../ui/PopupAbstract';
 import { VisualExplanationPopup } from '../ui/VisualExplanationPopup';
+import type { HintKind } from './ClickableItem';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import type { ItemLocation } from './HiddenScene';
 import { type ComboLevel, HiddenSceneEvents as Events } from './HiddenSceneEvents';
@@ -50,7 +51,7 @@ export class HiddenSceneManager {
   }
 
   private listen() {
-    const { emitter, hiddenService, hiddenScene } = this;
+    const { emitter, hiddenService } = this;
     const { timer } = this.gui;
     emitter.on(Events.SCENE_TIMER_HAS_ENDED, this.onSceneTimerEnded, this);
     emitter.on(Events.LEVEL_CLEARED, this.onLevelCleared, this);
@@ -65,8 +66,11 @@ export class HiddenSceneManager {
       emitter.on(Events.SCENE_TIMER_STOP, timer.stopTime, timer);
     }
     emitter.on(Events.HINT_CLICKED, this.onHintClicked, this);
+    emitter.on(Events.FLASHHINT_CLICKED, this.onFlashHintClicked, this);
+    emitter.on(Events.AUTOHINT_CLICKED, this.onAutoHintClicked, this);
     emitter.on(Events.FIRE_HINT, this.onFireHint, this);
-    emitter.on(Events.FINISH_HINT, hiddenScene.onFinishHint, hiddenScene);
+    emitter.on(Events.FIRE_AUTOHINT, this.onFireAutoHint, this);
+    emitter.on(Events.FINISH_HINT, this.onHintFinished, this);
     emitter.on(Events.COMBO, this.onCombo, this);
   }
 
@@ -145,16 +149,37 @@ export class HiddenSceneManager {
   // ---- hints ----
 
   private onHintClicked() {
-    const { game, gui } = this;
-    game.vibrate(120);
+    this.game.vibrate(120);
     const location = this.locate();
     if (!location) return;
     const { item_id, pos_X, pos_Y, scroll } = location;
     this.emitter.emit(Events.FIRE_HINT, item_id, pos_X, pos_Y, scroll);
-    gui.hint?.updateHintText();
-    game.tasks.trigger({ hints_used: 1 });
-    game.tracker.level.increment('timesHintClicked');
-    game.tracker.economy.incrementHintsUsed();
+    this.gui.hint?.updateHintText();
+    this.countHint();
+    this.game.tracker.economy.incrementHintsUsed();
+  }
+
+  private onFlashHintClicked() {
+    this.emitter.emit(Events.FIRE_FLASHHINT, 1, true, true);
+    this.gui.flash_hint?.updateHintText();
+    this.countHint();
+    this.game.tracker.economy.incrementHintsUsed();
+  }
+
+  /** Comes by itself at the start, and is spent only when there is something to show. */
+  private onAutoHintClicked() {
+    this.game.vibrate(120);
+    const location = this.locate();
+    if (!location) return;
+    this.emitter.emit(Events.FIRE_AUTOHINT, [location]);
+    this.gui.auto_hint?.updateHintCount(-1);
+    this.gui.auto_hint?.updateHintText();
+    this.countHint();
+  }
+
+  private countHint() {
+    this.game.tasks.trigger({ hints_used: 1 });
+    this.game.tracker.level.increment('timesHintClicked');
   }
 
   private locate(): ItemLocation | undefined {
@@ -168,6 +193,17 @@ export class HiddenSceneManager {
     this.gui.hint?.fireHint(id, x, y);
     this.hiddenScene.onFireHint(scroll);
     SoundEffects.hintFired(this.hiddenScene);
+  }
+
+  private onFireAutoHint(targets: ItemLocation[]) {
+    this.gui.auto_hint?.fireAutoHint(targets);
+    this.hiddenScene.onFireHint(targets[0]!.scroll);
+    SoundEffects.hintFired(this.hiddenScene);
+  }
+
+  private onHintFinished(id?: number, kind?: HintKind) {
+    this.hiddenScene.onFinishHint(id, kind);
+    this.gui.hint?.updateHintText();
   }
 
   // ---- the clock and the end ----

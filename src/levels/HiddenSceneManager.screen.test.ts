@@ -1,0 +1,49 @@
+import Phaser from 'phaser';
+import { expect, test, vi } from 'vitest';
+import type { HiddenObjectScene } from './HiddenObjectScene';
+import { HiddenSceneEvents as Events } from './HiddenSceneEvents';
+import { HiddenSceneManager } from './HiddenSceneManager';
+
+/** A running level without pictures, with one item to find or none. */
+function open(items = [{ id: 7 }]) {
+  const emitter = new Phaser.Events.EventEmitter();
+  const buttons = () => ({
+    updateHintText: vi.fn(),
+    updateHintCount: vi.fn(),
+    fireHint: vi.fn(),
+    fireAutoHint: vi.fn(),
+  });
+  const gui = { hint: buttons(), auto_hint: buttons() };
+  const place = { item_id: 7, pos_X: 30, pos_Y: 40, scroll: { left: true, right: false } };
+  const hiddenScene = {
+    getItemLocation: (item?: object) => item && place,
+    onFireHint: vi.fn(),
+    onFinishHint: vi.fn(),
+    game: { SFX: { play: vi.fn() } },
+  };
+  const tracker = { increment: vi.fn(), incrementHintsUsed: vi.fn() };
+  const game = { vibrate: vi.fn(), tasks: { trigger: vi.fn() }, tracker: { level: tracker, economy: tracker } };
+  const hiddenService = { items, validateItem: vi.fn(), getRandomActiveItem: () => items };
+  new HiddenSceneManager({ emitter, gui, hiddenScene, hiddenService, game } as unknown as HiddenObjectScene);
+  return { emitter, gui, hiddenScene, game, place };
+}
+
+test('a hint flies to its item, and the picture moves with it', () => {
+  const { emitter, gui, hiddenScene, game, place } = open();
+  emitter.emit(Events.HINT_CLICKED);
+  expect(gui.hint.fireHint).toHaveBeenCalledWith(7, 30, 40);
+  expect(hiddenScene.onFireHint).toHaveBeenCalledWith(place.scroll);
+  emitter.emit(Events.FINISH_HINT, 7);
+  expect(hiddenScene.onFinishHint).toHaveBeenCalledWith(7, undefined);
+  expect(game.tasks.trigger).toHaveBeenCalledExactlyOnceWith({ hints_used: 1 });
+});
+
+test('the hint that comes by itself is spent only when there is something to show', () => {
+  const nothing = open([]);
+  nothing.emitter.emit(Events.AUTOHINT_CLICKED);
+  expect(nothing.gui.auto_hint.updateHintCount).not.toHaveBeenCalled();
+  const { emitter, gui, place } = open();
+  emitter.emit(Events.AUTOHINT_CLICKED);
+  expect(gui.auto_hint.fireAutoHint).toHaveBeenCalledWith([place]);
+  expect(gui.auto_hint.updateHintCount).toHaveBeenCalledExactlyOnceWith(-1);
+});
