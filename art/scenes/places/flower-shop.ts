@@ -37,7 +37,6 @@ const shopFront = solid(
 <path d="M-720 -628V-202M-420 -628V-202M726 -628V-202M-1008 -540H-132M432 -540H1018" stroke="${materials.teal[2]}" stroke-width="14"/>
 <path filter="url(#ink-s)" fill="url(#teal)" d="M-1060 -180H-90V-20H-1060ZM390 -180H1070V-20H390Z"/><path d="M-1030 -160H-590V-40H-1030ZM-560 -160H-120V-40H-560ZM420 -160H730V-40H420ZM760 -160H1040V-40H760Z" fill="none" stroke="#BFE6D8" stroke-width="6" opacity=".6"/>
 <g transform="translate(360 0)"><path filter="url(#room)" fill="url(#coral)" d="M-14 -640L110 -610V30L-14 0Z"/><path fill="#FFE6A6" d="M10 -600L88 -580V-300L10 -308Z"/><circle cx="92" cy="-250" r="9" fill="#FDC544"/></g>`),
-  '<path d="M1293 700V742" stroke="#7A4238" stroke-width="5"/><circle cx="1293" cy="699" r="6.5" fill="#FDC544"/>',
 );
 
 const sign = solid(
