@@ -293,12 +293,12 @@ export class PopupGeneric extends ScalingContainer {
       return;
     }
     const picture: Picture = backgroundSpritesheet ? [backgroundSpritesheet, backgroundTexture] : backgroundTexture;
-    this.backgroundImage = scene.add
-      .image(0, 0, ...findPicture(scene, picture))
+    const { Container, Image } = Phaser.GameObjects;
+    this.backgroundImage = new Image(scene, 0, 0, ...findPicture(scene, picture))
       .setOrigin(0)
       .setDisplaySize(this.gameWidth, this.gameHeight)
       .setInteractive();
-    this.background = scene.add.container(0, 0, this.backgroundImage).setScale(1 / this.scale);
+    this.background = new Container(scene, 0, 0, [this.backgroundImage]).setScale(1 / this.scale);
     this.add(this.background);
     if (this.closesByTap) this.closeOnTap(this.backgroundImage);
   }

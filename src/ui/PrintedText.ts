@@ -9,7 +9,10 @@ const KEPT = 24;
 const unused = new Set<string>();
 const users = new WeakMap<Phaser.Textures.Texture, number>();
 
-/** Words that are drawn once and shown wherever they come again; the engine draws each text anew, which costs frames. */
+/**
+ * Words that are drawn once and shown wherever they come again; the engine draws each text anew, which costs frames.
+ * Whoever makes them puts them into a container.
+ */
 export class PrintedText extends Phaser.GameObjects.Image {
   constructor(
     scene: Phaser.Scene,
@@ -20,7 +23,6 @@ export class PrintedText extends Phaser.GameObjects.Image {
   ) {
     super(scene, x, y, '__DEFAULT');
     this.print();
-    scene.add.existing(this);
   }
 
   get text(): string {

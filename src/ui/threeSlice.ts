@@ -1,4 +1,4 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { findPicture } from './findPicture';
 
 /** A bar of a stretched middle between fixed ends. The engine keeps the frame's height, so the whole is scaled to fit. */
@@ -14,5 +14,6 @@ export interface ThreeSlice {
 export function threeSlice(scene: Phaser.Scene, { texture, frame, width, height, leftWidth, rightWidth }: ThreeSlice) {
   const [key, name] = findPicture(scene, [texture, frame]);
   const scale = height / scene.textures.getFrame(key, name)!.height;
-  return scene.add.nineslice(0, 0, key, name, width / scale, 0, leftWidth, rightWidth).setScale(scale);
+  const slice = new Phaser.GameObjects.NineSlice(scene, 0, 0, key, name, width / scale, 0, leftWidth, rightWidth);
+  return slice.setScale(scale); // for a container: the scene would only have to let it go again
 }
