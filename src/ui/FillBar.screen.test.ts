@@ -106,6 +106,14 @@ test.each([
   expect(pixel(600 - bar.fillBar.displayWidth / 2 - 4, 300)).toBe(0); // nothing sticks out on the left
 });
 
+test('the fill is back after the graphics card has lost it', () => {
+  const { bar } = make({ value: 100, shouldCreateGlass: false });
+  bar.fillBar.clear().render();
+  expect(pixel(600, 300)).toBe(0);
+  scene.renderer.emit(Phaser.Renderer.Events.RESTORE_WEBGL);
+  expect(pixel(600, 300)).not.toBe(0);
+});
+
 test('nothing is left of a bar that went away while it moved', async () => {
   const before = scene.textures.getTextureKeys().length;
   const { bar } = make({ value: 100, shouldFlashWhenFull: true });

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { drawLasting } from '../engine/drawLasting';
 import { LIGHT } from '../engine/lightTint';
 import { FillBarColor, fillBarColors } from './FillBarColor';
 import { FillBarScale } from './FillBarScale';
@@ -132,7 +133,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.listen();
     this.setValue(config.value);
     this.setScale(this.scaleToSet);
-    if (this.frame.length) this.drawFill(true);
+    drawLasting(this.scene, this, () => this.drawFill(this.isWhole || this.frame.length > 0));
     if (this.hidesWhenEmpty && this.value === 0) void this.hide(true);
     this.checkCoolDown();
   }
