@@ -61,4 +61,12 @@ export const chapters: Chapter[] = [
       { place: 'garden-party', unused: [4, 10] },
     ],
   },
+  {
+    opening:
+      'A parcel, and no sender on it! Inside lies one single seed, and it hums. The postmaster knows that stamp: it comes from very far away!',
+    levels: [
+      { place: 'post-office', unused: [7, 9, 11] },
+      { place: 'oasis', unused: [2, 9] },
+    ],
+  },
 ];
