@@ -67,6 +67,7 @@ export const chapters: Chapter[] = [
     levels: [
       { place: 'post-office', unused: [7, 9, 11] },
       { place: 'oasis', unused: [2, 9] },
+      { place: 'reef', unused: [4, 9] },
     ],
   },
 ];
