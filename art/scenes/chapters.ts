@@ -66,6 +66,7 @@ export const chapters: Chapter[] = [
       'A parcel, and no sender on it! Inside lies one single seed, and it hums. The postmaster knows that stamp: it comes from very far away!',
     levels: [
       { place: 'post-office', unused: [7, 9, 11] },
+      { place: 'tulip-mill', unused: [7, 11] },
       { place: 'oasis', unused: [2, 9] },
       { place: 'reef', unused: [4, 9] },
     ],
