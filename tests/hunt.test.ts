@@ -114,3 +114,17 @@ test('when the time has run out, the next try begins from nothing', async () => 
   expect(await run()).toEqual({ found: 0, combos: 0, levelCompleted: undefined });
   expect(errors).toEqual([]);
 });
+
+test('a level that has lost its picture sends the player back to the start', async () => {
+  await page.route('**/bg.jpg', route => route.abort());
+  await page.evaluate(() => {
+    const { game } = globalThis;
+    game.playerData.getGlobal().current_level += 1;
+    game.changeScene('mainMenu');
+  });
+  await tap(() => {
+    const children = globalThis.game.scene.getScene('levelScene')?.children.list as { btn_confirm?: Button }[];
+    return children?.find(popup => popup.btn_confirm)?.btn_confirm;
+  });
+  await page.waitForFunction(() => globalThis.game.scene.isActive('boot'));
+});

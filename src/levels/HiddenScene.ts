@@ -336,10 +336,11 @@ export class HiddenScene extends GameScene {
     for (const old of texts) old.setAlpha(0);
     floating
       .setPosition(Phaser.Math.Clamp(x, left + room, right - room), Math.max(y - 30, top + floating.height + rise))
+      .setScale(0.5)
       .setAlpha(1);
     this.children.bringToTop(floating);
     this.tweens.add({ targets: floating, alpha: 0, y: `-=${rise}`, duration: 800 });
-    this.tweens.add({ targets: floating, scale: { from: 0.5, to: 1 }, duration: 200, ease: 'Back.easeOut' });
+    this.tweens.add({ targets: floating, scale: 1, duration: 200, ease: 'Back.easeOut' });
   }
 
   private createFloatingText(text: string, size: number, shadow = '#000000') {
