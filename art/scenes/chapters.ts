@@ -76,6 +76,9 @@ export const chapters: Chapter[] = [
       'The humming seed has sprouted, and it glows in the dark! Who plants flowers that shine? Somebody has left a trail of sugar in the snow...',
     closing:
       "So this is where the humming seeds come from: a garden on the moon! We can't arrive with empty hands. Quick, what did we bring?",
-    levels: [{ place: 'sweet-factory', unused: [5, 8] }],
+    levels: [
+      { place: 'sweet-factory', unused: [5, 8] },
+      { place: 'ski-hut', unused: [1, 9] },
+    ],
   },
 ];
