@@ -69,6 +69,7 @@ export const chapters: Chapter[] = [
       { place: 'tulip-mill', unused: [7, 11] },
       { place: 'oasis', unused: [2, 9] },
       { place: 'reef', unused: [4, 9] },
+      { place: 'treehouse', unused: [1, 9] },
     ],
   },
   {
