@@ -122,10 +122,18 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   private show() {
     if (!this.scene) return; // the end of the time may have closed the level
     const time = TimeFormat.numberShort(this.seconds);
-    const colour = this.clock.isRed ? RED : CREAM;
-    if (this.timer_text.style.color !== colour) this.timer_text.setColor(colour); // it draws the text anew
+    this.colourText();
     this.timer_text.setText(time);
     this.overlay_timer_text?.setText(time);
+  }
+
+  /** The plate is dark, so red digits need a light edge. Only a change is set: it draws the text anew. */
+  private colourText() {
+    const { timer_text: text, clock } = this;
+    const colour = clock.isRed ? RED : CREAM;
+    if (text.style.color === colour) return;
+    const { stroke, strokeThickness } = TextStyles.SCENES.HIDDEN_SMALL;
+    text.setColor(colour).setStroke(clock.isRed ? CREAM : `${stroke}`, clock.isRed ? 6 : (strokeThickness ?? 0));
   }
 
   private createText() {
