@@ -82,4 +82,10 @@ export const chapters: Chapter[] = [
       { place: 'ski-hut', unused: [1, 9] },
     ],
   },
+  {
+    opening:
+      'The moon gardener is coming to visit us! When exactly? The old clockmaker will know. And nothing is washed, painted or baked yet!',
+    closing: 'Look up, everybody, there she comes! And all of this began with one old greenhouse, and with you.',
+    levels: [{ place: 'clockmaker', unused: [4, 7] }],
+  },
 ];
