@@ -78,8 +78,9 @@ export const chapters: Chapter[] = [
     closing:
       "So this is where the humming seeds come from: a garden on the moon! We can't arrive with empty hands. Quick, what did we bring?",
     levels: [
-      { place: 'sweet-factory', unused: [5, 8] },
-      { place: 'ski-hut', unused: [1, 9] },
+      { place: 'sweet-factory', unused: [7, 8] },
+      { place: 'ski-hut', unused: [1, 7] },
+      { place: 'observatory', unused: [7, 9, 10] },
     ],
   },
   {
