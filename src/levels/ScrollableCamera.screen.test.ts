@@ -46,6 +46,19 @@ test('a pinch is one zoom, however the fingers are reported', async () => {
   expect(heard.filter(event => event.startsWith('zoom'))).toEqual(['zoom-start', 'zoom-end']);
 });
 
+test('the wheel shows the same in two pictures side by side', async () => {
+  const scene = await stage(Phaser.Scene);
+  const half = { scene, customBounds: new Phaser.Geom.Rectangle(-900, -360, 1800, 720), width: 640 };
+  const left = ScrollableCamera.replaceMainCamera(half);
+  const right = new ScrollableCamera({ ...half, x: 640 });
+  scene.cameras.addExisting(right);
+  mouse('mousemove', 900, 300);
+  scene.game.canvas.dispatchEvent(new WheelEvent('wheel', { deltaY: -300, cancelable: true }));
+  await play(600);
+  expect(left.zoom).toBeGreaterThan(1.1);
+  expect(left.scrollX).toBeCloseTo(right.scrollX);
+});
+
 test('without a picture there is nothing to look at', async () => {
   const scene = await stage(Phaser.Scene);
   expect(() => ScrollableCamera.replaceMainCamera({ scene })).toThrow('boundsPicture');

@@ -254,9 +254,7 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
   /** Moves the view a little towards what the player is zooming at. */
   private drawNear(progress: number) {
     const isDesktop = (this.scene.game as Game).deviceType?.isDesktop() ?? true;
-    const focus = isDesktop
-      ? this.getWorldPoint(this.scene.input.activePointer.x, this.scene.input.activePointer.y)
-      : this.pinchFocus();
+    const focus = isDesktop ? this.wheelFocus() : this.pinchFocus();
     const { centerX, centerY } = this.worldView;
     const share = (0.25 * (1 - Phaser.Math.Easing.Expo.Out(Math.round(progress * 100) / 100))) / (isDesktop ? 15 : 30);
     const x = (centerX - focus.x) * share;
@@ -264,6 +262,14 @@ export class ScrollableCamera extends Phaser.Cameras.Scene2D.Camera {
     if (!(Math.abs(x) <= 100 && Math.abs(y) <= 100)) return;
     this.scrollX -= x;
     this.scrollY -= y;
+  }
+
+  /** Of two pictures side by side, both go to the spot that the mouse shows in one. */
+  private wheelFocus() {
+    const { input, cameras } = this.scene;
+    const { x, y } = input.activePointer;
+    const [under = this] = cameras.getCamerasBelowPointer(input.activePointer);
+    return this.getWorldPoint(x - under.x + this.x, y - under.y + this.y);
   }
 
   private pinchFocus() {
