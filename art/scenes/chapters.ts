@@ -81,6 +81,7 @@ export const chapters: Chapter[] = [
       { place: 'sweet-factory', unused: [7, 8] },
       { place: 'ski-hut', unused: [1, 7] },
       { place: 'observatory', unused: [7, 9, 10] },
+      { place: 'castle-hall', unused: [9, 11] },
     ],
   },
   {
