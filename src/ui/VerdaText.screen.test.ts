@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { afterEach, expect, test } from 'vitest';
 import { draw, stage, texture } from '../engine/stage';
 import { FontFamily } from './FontFamily';
+import { fitText } from './fitText';
 import { TextStyles } from './TextStyles';
 import { VerdaText } from './VerdaText';
 
@@ -51,6 +52,14 @@ test('lines break at the width of the style, whatever the scale', async () => {
     expect(text.getTextBounds().wrappedText).toBe('Ab\nAb');
     expect(text.maxWidth).toBe(250 * scale);
   }
+});
+
+test('a fitted text leaves no word alone in its last line, and no long word sticks out', async () => {
+  const scene = await stageWithFont();
+  const style = { fontSize: '170px', wordWrap: { width: 550 } }; // one letter is 100 wide
+  const fit = (words: string) => fitText(new VerdaText(scene, 0, 0, words, style), 1000);
+  expect(fit('b b b A').getTextBounds().wrappedText).toBe('b b\nb A');
+  expect(fit('AbAbAbAb').width).toBeLessThanOrEqual(550);
 });
 
 test('letters beyond the sheet are drawn in the system font, icons included', async () => {
