@@ -82,6 +82,7 @@ export const chapters: Chapter[] = [
       { place: 'ski-hut', unused: [1, 7] },
       { place: 'observatory', unused: [7, 9, 10] },
       { place: 'castle-hall', unused: [9, 11] },
+      { place: 'potion-cellar', unused: [2, 7] },
     ],
   },
   {
