@@ -90,6 +90,9 @@ export const chapters: Chapter[] = [
     opening:
       'The moon gardener is coming to visit us! When exactly? The old clockmaker will know. And nothing is washed, painted or baked yet!',
     closing: 'Look up, everybody, there she comes! And all of this began with one old greenhouse, and with you.',
-    levels: [{ place: 'clockmaker', unused: [4, 7] }],
+    levels: [
+      { place: 'clockmaker', unused: [4, 7] },
+      { place: 'laundry-yard', unused: [3, 8] },
+    ],
   },
 ];
