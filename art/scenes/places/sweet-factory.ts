@@ -13,13 +13,13 @@ const winter = `
 <g fill="#FFF8E4"><circle cx="1130" cy="250" r="4"/><circle cx="1250" cy="220" r="3"/><circle cx="1390" cy="262" r="4"/><circle cx="1500" cy="226" r="3"/><circle cx="1800" cy="380" r="4"/><circle cx="1900" cy="350" r="3"/><circle cx="2000" cy="400" r="4"/></g>
 <path d="M1000 560L1130 400L1210 470L1330 350L1480 500L1560 440L1700 560L1830 470L1920 540L2060 440V700H1000Z" fill="#8490CC"/><path d="M1330 350L1270 418L1306 410L1334 436L1366 404L1394 414ZM1130 400L1084 456L1126 442L1158 460L1166 432Z" fill="#F2ECFF"/>
 <path d="M1000 580Q1180 520 1380 560T1760 560T2100 540V920H1000Z" fill="#EDEBFB"/><path d="M1000 640Q1300 590 1600 630T2100 620V920H1000Z" fill="#DADCF6"/>
-${[1040, 1150, 1480, 1580, 1770]
+${[1040, 1150, 1480, 1580, 1930]
   .map(
     (x, i) =>
       `<path transform="translate(${x} ${598 + (i % 2) * 14}) scale(${0.7 + (i % 3) * 0.2})" d="M0 -130L22 -88H12L32 -48H18L40 0H-40L-18 -48H-32L-12 -88H-22Z" fill="${materials.pine[2]}"/>`,
   )
   .join('')}
-<path d="M1880 600V540L1930 500L1980 540V600Z" fill="#8A5A58"/><path d="M1866 546L1930 490L1994 546L1980 552L1930 512L1880 552Z" fill="#fff"/><path d="M1914 552H1946V584H1914Z" fill="#FFD77A"/>`;
+<g transform="translate(1826 600)"><path d="M-52 0V-58L0 -98L52 -58V0Z" fill="#8A5A58"/><path d="M-68 -50L0 -110L68 -50L52 -46L0 -88L-52 -46Z" fill="#fff"/><path d="M-18 -46H14V-14H-18Z" fill="#FFD77A"/><path d="M28 -104V-78L44 -66V-104Z" fill="#7A4A54"/></g>`;
 
 /** Sugar, spilt all the way from a sack to the door and out into the night. */
 const trail = (() => {
@@ -31,11 +31,11 @@ const trail = (() => {
     [1690, 990],
     [1740, 930],
     [1810, 880],
-    [1870, 820],
-    [1850, 750],
-    [1900, 690],
-    [1880, 650],
-    [1916, 612],
+    [1856, 820],
+    [1820, 750],
+    [1850, 690],
+    [1806, 650],
+    [1822, 612],
   ];
   const grains = way.slice(0, -1).flatMap(([x1, y1], i) => {
     const [x2, y2] = way[i + 1]!;
