@@ -102,7 +102,9 @@ test('players meet the clock on the level that brings it', async () => {
 test('a display without widgets works', async () => {
   const { gui, earn } = await open({});
   earn(5);
-  await gui.hideAllElements();
+  await gui.hideAllElements(true, [gui.coins]);
   await gui.showAllElements(false);
+  await gui.fadeInElement(gui.coins);
+  gui.elementSetPosition('coins', 10, 10);
   expect([gui.elements, gui.introduceTimer(true)]).toEqual([[], false]);
 });

@@ -31,6 +31,9 @@ interface HintControl {
   fireAutoHint(targets: ItemLocation[]): void;
 }
 
+/** Not every display has every widget. */
+type Maybe<Widget> = Widget | null | undefined;
+
 const TAG = '[GUI] -';
 const LOCK_TIME = 1000;
 
@@ -274,11 +277,12 @@ export class GuiScene extends GameScene {
   /** Every hide needs a show. While hidden, only what the first hide excluded can be seen. */
   async hideAllElements(
     animate = true,
-    exclusion: GuiWidget | GuiWidget[] = [],
+    exclusion: Maybe<GuiWidget> | Maybe<GuiWidget>[] = [],
     hasVintage = false,
     includeIncoming = false,
   ): Promise<void> {
-    if (this.isAlive) await this.visibility.hide(animate, [exclusion].flat(), hasVintage, includeIncoming);
+    const kept = [exclusion].flat().filter(widget => widget?.scene !== undefined) as GuiWidget[];
+    if (this.isAlive) await this.visibility.hide(animate, kept, hasVintage, includeIncoming);
   }
 
   async showAllElements(animate = true, force = false): Promise<void> {
@@ -295,12 +299,14 @@ export class GuiScene extends GameScene {
     return this.visibility.fade(widget, 0);
   }
 
-  fadeInElement(widget: GuiWidget): Promise<void> {
+  async fadeInElement(widget: Maybe<GuiWidget>): Promise<void> {
+    if (!widget?.scene) return;
     widget.isInExclusionList = false;
-    return this.visibility.fade(widget, 1);
+    await this.visibility.fade(widget, 1);
   }
 
-  async fadeOutElement(widget: GuiWidget): Promise<void> {
-    if (!widget.isInExclusionList && !widget.isCalledFromShop) await this.visibility.fade(widget, 0);
+  async fadeOutElement(widget: Maybe<GuiWidget>): Promise<void> {
+    if (!widget?.scene || widget.isInExclusionList || widget.isCalledFromShop) return;
+    await this.visibility.fade(widget, 0);
   }
 }
