@@ -23,22 +23,16 @@ declare global {
  * the same as the searching player sees.
  */
 export async function timeLevel(browser: Browser, address: string) {
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
-  await page.addInitScript(
-    global => localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } })),
-    SAVE,
-  );
-  await page.goto(address);
-  await openLevel(page);
-  await page.evaluate(prepare);
+  const page = await openLevel(browser, address);
   const rounds = [];
-  for (let round = 0; round < WARM_UP + ROUNDS; round++)
+  for (let round = 0; round < WARM_UP + ROUNDS; round++) {
+    await page.evaluate(() => globalThis.replay());
     rounds.push({
       still: await page.evaluate(standStill),
       search: await page.evaluate(search),
       combo: await page.evaluate(findQuickly),
     });
+  }
   const textures = await page.evaluate(() => globalThis.game.calculateVRAM().textures);
   await page.close();
   const median = (key: 'still' | 'search' | 'combo') =>
@@ -49,11 +43,21 @@ export async function timeLevel(browser: Browser, address: string) {
   return { still: median('still'), search: median('search'), combo: median('combo'), textures };
 }
 
-async function openLevel(page: Page) {
+/** A page with a level, whose time only moves in `timeFrames`. */
+export async function openLevel(browser: Browser, address: string): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  await page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
+  await page.addInitScript(
+    global => localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } })),
+    SAVE,
+  );
+  await page.goto(address);
   await page.waitForFunction(() => (globalThis.game?.scene.getScene('boot') as BootScene | undefined)?.play);
   await page.evaluate(() => (globalThis.game.scene.getScene('boot') as BootScene).changeScene());
   const isOpen = () => globalThis.game.scene.isActive('Gui') && globalThis.game.input.enabled;
   await page.waitForFunction(isOpen, null, { timeout: 180_000 });
+  await page.evaluate(prepare);
+  return page;
 }
 
 function prepare() {
@@ -85,9 +89,8 @@ function prepare() {
   };
 }
 
-/** Every picture of the level and its display, as a plain image on a page of its own. */
-async function standStill() {
-  await globalThis.replay();
+/** Every picture that the level and its display show now, as a plain image on a page of its own. */
+export function standStill() {
   const { scene } = globalThis.game;
   const still = scene.add('still', {}, true)!;
   const copy = (picture: Picture, { worldView, zoom }: Camera) => {

@@ -4,6 +4,7 @@ import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
 import { timeLevel } from './level';
 import { timeLoading } from './loading';
+import { timePopup } from './popup';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -28,7 +29,9 @@ async function timeStart(browser: Browser, address: string) {
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
-const { address, close } = await servePage(['index.html', 'bench/empty.html']);
+/** To such a page the browser tells the time to 5 microseconds; a frame's script takes hardly more than 50. */
+const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+const { address, close } = await servePage(['index.html', 'bench/empty.html'], { headers });
 const browser = await chromium.launch({ executablePath: await findChromium(), args });
 
 const empty: number[] = [];
@@ -51,6 +54,11 @@ const inLevel = (time: number) =>
   `${time.toFixed(3)} ms, ${(time / still).toFixed(1)} times a still page of its pictures`;
 console.log(`Script per frame of a level: ${inLevel(search)}; in the wildest combo ${inLevel(combo)}.`);
 console.log(`Textures kept in a level: ${textures}.`);
+
+const popup = await timePopup(browser, address);
+console.log(
+  `Longest frame while a popup opens: ${popup.frame.toFixed(1)} times that of a still page which shows it, its script ${popup.script.toFixed(1)} times.`,
+);
 
 await browser.close();
 await close();
