@@ -84,6 +84,7 @@ export const chapters: Chapter[] = [
       { place: 'castle-hall', unused: [9, 11] },
       { place: 'potion-cellar', unused: [2, 7] },
       { place: 'circus', unused: [3, 10] },
+      { place: 'moon', unused: [5, 7] },
     ],
   },
   {
@@ -93,6 +94,7 @@ export const chapters: Chapter[] = [
     levels: [
       { place: 'clockmaker', unused: [4, 7] },
       { place: 'laundry-yard', unused: [3, 8] },
+      { place: 'museum', unused: [6, 7] },
     ],
   },
 ];
