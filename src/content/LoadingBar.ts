@@ -46,7 +46,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
   }
 
   override destroy(fromScene?: boolean) {
-    this.timer?.destroy();
+    this.timer?.remove();
     super.destroy(fromScene);
   }
 }

@@ -285,7 +285,7 @@ export class HiddenScene extends GameScene {
     const bar = this.gui?.comboBar;
     if (!bar) return;
     const level = this.chain.find();
-    this.chainTimer?.destroy();
+    this.chainTimer?.remove();
     this.chainTimer = this.time.addEvent({ delay: CHAIN_WINDOW, loop: true, callback: () => this.chain.pause() });
     bar.off(FillBar.Events.EMPTY, this.onComboBarEmpty, this).on(FillBar.Events.EMPTY, this.onComboBarEmpty, this);
     if (!level) return;
@@ -300,7 +300,7 @@ export class HiddenScene extends GameScene {
 
   private onComboBarEmpty() {
     this.chain.barIsEmpty();
-    this.chainTimer?.destroy();
+    this.chainTimer?.remove();
   }
 
   // ---- misses ----
@@ -308,7 +308,7 @@ export class HiddenScene extends GameScene {
   missLogic() {
     if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) {
       this.chain.miss();
-      this.chainTimer?.destroy();
+      this.chainTimer?.remove();
     }
     this.reduceTimeFromScene(-this.game.constant.reduceSecondsFromScene);
   }
