@@ -95,6 +95,7 @@ export const chapters: Chapter[] = [
       { place: 'clockmaker', unused: [4, 7] },
       { place: 'laundry-yard', unused: [3, 8] },
       { place: 'museum', unused: [6, 7] },
+      { place: 'rooftops', unused: [5, 9] },
     ],
   },
 ];
