@@ -94,7 +94,8 @@ export const chapters: Chapter[] = [
     levels: [
       { place: 'clockmaker', unused: [4, 7] },
       { place: 'laundry-yard', unused: [3, 8] },
-      { place: 'museum', unused: [6, 7] },
+      { place: 'classroom', unused: [9, 11] },
+      { place: 'museum', unused: [7, 11] },
       { place: 'rooftops', unused: [5, 9] },
     ],
   },
