@@ -119,15 +119,14 @@ export class DecisionCard extends Phaser.GameObjects.Container {
     const game = this.scene.game as Game;
     const { part1, part2, part3 } = game.localization.system.decisionCardPrompt;
     const messageText = `${part1} ${this.headline.text}${part2} ${part3}`;
+    const { scene } = this;
     game.disableInput(); // one question at a time
-    const question = new PopUpConfirm({
-      scene: this.scene,
-      messageText,
-      hasCharacter: false,
-      shouldAddToManager: false,
-    });
-    game.enableInput();
-    question.once(PopupEvents.CONFIRM, choose);
+    try {
+      const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
+      question.once(PopupEvents.CONFIRM, choose);
+    } finally {
+      game.enableInput();
+    }
   }
 
   private addPicture(picture: Picture, offsetX: number, offsetY: number): Phaser.GameObjects.Image {

@@ -50,6 +50,20 @@ test('a button that does not close may be pressed again', async () => {
   expect([told, onDestroy.mock.calls.length]).toEqual([['confirm', 'confirm'], 2]);
 });
 
+test.each(['btn_confirm', 'btn_cancel'] as const)(
+  'a listener that fails does not leave the question standing (%s)',
+  async name => {
+    const { popup } = await ask();
+    const failing = vi.fn(() => {
+      throw new Error('a flower is missing');
+    });
+    popup.on('confirm', failing).on('reject', failing);
+    expect(popup[name]!.buttonCallback).toThrow('a flower is missing');
+    await play(1000);
+    expect(popup.scene).toBeUndefined();
+  },
+);
+
 test('an answer given while the popup closes comes too late', async () => {
   const { popup, told } = await ask({ hasOneOption: true });
   tapOn(popup.btn_cancel);

@@ -140,12 +140,14 @@ export class PopUpConfirm extends PopupAbstract {
   createConfirmButton(x: number, y: number, buttonWidth: number, interactionSizeMultiplier?: number): void {
     const label = this.yesLabel || this.labels.yes;
     const look = { label, color: this.confirmButtonColor, buttonWidth, interactionSizeMultiplier };
-    this.btn_confirm = this.addButton(x, y, look, () => this.confirm());
+    this.btn_confirm = this.addButton(x, y, look, () =>
+      this.answer(PopupAbstract.Events.CONFIRM, this.shouldCloseOnConfirm),
+    );
   }
 
   createCancelButton(x: number, y: number, buttonWidth: number): void {
     const look = { label: this.noLabel || this.labels.no, color: Button.Color.BLUE, buttonWidth };
-    this.btn_cancel = this.addButton(x, y, look, () => this.reject());
+    this.btn_cancel = this.addButton(x, y, look, () => this.answer(PopupAbstract.Events.REJECT, true));
   }
 
   override onCancel(): void {
@@ -167,18 +169,14 @@ export class PopUpConfirm extends PopupAbstract {
     return button;
   }
 
-  private confirm(): void {
+  private answer(event: string, isLast: boolean): void {
     if (!this.buttonInputEnabled) return;
-    this.emit(PopupAbstract.Events.CONFIRM);
-    this.onDestroy?.();
-    if (this.shouldCloseOnConfirm) this.onCancel();
-  }
-
-  private reject(): void {
-    if (!this.buttonInputEnabled) return;
-    this.buttonInputEnabled = false;
-    this.emit(PopupAbstract.Events.REJECT);
-    this.onDestroy?.();
-    this.onCancel();
+    this.buttonInputEnabled = !isLast;
+    try {
+      this.emit(event);
+      this.onDestroy?.();
+    } finally {
+      if (isLast) this.onCancel(); // also when a listener failed: there may be no other way out
+    }
   }
 }
