@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { FillBar } from '../ui/FillBar';
+import { moveDots } from '../ui/moveDots';
 import { TextStyles } from '../ui/TextStyles';
 import { VerdaText } from '../ui/VerdaText';
 
@@ -11,29 +12,19 @@ interface LoadingBarConfig {
   shouldAnimateThreeDots: boolean;
 }
 
-const DOT_TIME = 333;
-
 /** How far the loading has come, with a line of text below. */
 export class LoadingBar extends Phaser.GameObjects.Container {
   readonly image: FillBar;
   readonly line: VerdaText;
   private text = '';
-  private dots = 0;
-  private timer?: Phaser.Time.TimerEvent;
+  private readonly timer?: Phaser.Time.TimerEvent;
 
   constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
     super(scene, x, y);
     this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: false });
     this.line = new VerdaText(scene, 0, 62, '', TextStyles.POPUP.loader_bar);
     this.add([this.image, this.line]);
-    if (!shouldAnimateThreeDots) return;
-    this.timer = scene.time.addEvent({ delay: DOT_TIME, loop: true, callback: () => this.step() });
-  }
-
-  /** The leading blanks keep the words in the middle while the dots come and go. */
-  private step() {
-    this.dots = (this.dots + 1) % 4;
-    if (this.text) this.line.setText(' '.repeat(this.dots) + this.text + '.'.repeat(this.dots));
+    if (shouldAnimateThreeDots) this.timer = moveDots(scene, this.line, () => this.text);
   }
 
   setValue(percent: number) {

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { moveDots } from './moveDots';
 import type { TextStyle } from './TextStyles';
 import { VerdaText } from './VerdaText';
 
@@ -16,7 +17,6 @@ export interface AnimatedTextConfig {
 
 const DEFAULT_STYLE = { font: '45px boogaloo', color: '#ffffff', stroke: '#000', strokeThickness: 2 };
 const SHADOW = '#1a223c';
-const DOT_TIME = 333;
 
 /** A line of text that pops in and out, and may say with moving dots that something goes on. */
 export class AnimatedText extends Phaser.GameObjects.Container {
@@ -61,15 +61,8 @@ export class AnimatedText extends Phaser.GameObjects.Container {
     if (!this.alwaysVisible) this.animate({ scale: 0, alpha: 0, duration: 1000 });
   }
 
-  /** The leading blanks keep the words in the middle while the dots come and go. */
   animateThreeDots(): void {
-    if (!this.shouldAnimateThreeDots) return;
-    let tick = 0;
-    const callback = () => {
-      const dots = ++tick % 4;
-      this.textObject.setText(' '.repeat(dots) + this.initialText + '.'.repeat(dots));
-    };
-    this.dotTimer = this.scene.time.addEvent({ delay: DOT_TIME, loop: true, callback });
+    if (this.shouldAnimateThreeDots) this.dotTimer = moveDots(this.scene, this.textObject, () => this.initialText);
   }
 
   override destroy(fromScene?: boolean): void {

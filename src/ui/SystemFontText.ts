@@ -9,7 +9,6 @@ const SHEET_COLOURS: Partial<Record<string, string>> = {
 };
 const ALIGNMENT = ['left', 'center', 'right'];
 const ICONS = new RegExp(`[${Object.values(Glyph).join('')}]`, 'g');
-type Place = [x: number, y: number, width: number, height: number];
 const ICON_ROOM = '\u2003'; // a space as wide as the font is high
 /** Chinese breaks between any two signs, but never before a closing one. */
 const UNBREAKABLE = /[ \n]|\p{Script=Han}[^\p{L}\p{N} \n]*|[^ \n\p{Script=Han}]+/gu;
@@ -72,7 +71,7 @@ export class SystemFontText extends Phaser.GameObjects.Text {
     let line = '';
     let lines = '';
     for (const piece of words.match(UNBREAKABLE) ?? []) {
-      const isFull = line !== '' && this.context.measureText(line + piece).width > width;
+      const isFull = line !== '' && this.widthOf(line + piece) > width;
       if (piece === '\n' || isFull) {
         lines += `${line}\n`;
         line = '';
@@ -82,25 +81,35 @@ export class SystemFontText extends Phaser.GameObjects.Text {
     return lines + line;
   }
 
-  private drawIcons({ text, font, fontData, texture }: VerdaText) {
-    const icons = text.match(ICONS) ?? [];
-    const { textures, cache } = this.scene;
-    const sheet = texture.getSourceImage() as HTMLImageElement;
-    const density = sheet.width / textures.get(cache.bitmapFont.get(font).texture).getSourceImage().width;
+  private drawIcons(original: VerdaText) {
+    const icons = original.text.match(ICONS);
+    if (!icons) return;
     const { fontSize: lineHeight } = this.getTextMetrics();
     for (const [row, line] of this.getWrappedText().entries()) {
-      const lineStart = ((this.width - this.context.measureText(line).width) * ALIGNMENT.indexOf(this.style.align)) / 2;
+      const lineStart = ((this.width - this.widthOf(line)) * ALIGNMENT.indexOf(this.style.align)) / 2;
       for (const { index } of line.matchAll(new RegExp(ICON_ROOM, 'g'))) {
-        const glyph = fontData.chars[icons.shift()?.charCodeAt(0) ?? 0];
-        if (!glyph) continue;
-        const room = this.context.measureText(ICON_ROOM).width;
-        const height = (room * glyph.height) / glyph.width;
-        const left = lineStart + this.context.measureText(line.slice(0, index)).width;
-        const top = row * lineHeight + (lineHeight - height) / 2;
-        const place = [glyph.x, glyph.y, glyph.width, glyph.height].map(side => side * density);
-        this.context.drawImage(sheet, ...(place as Place), left, top, room, height);
+        const left = lineStart + this.widthOf(line.slice(0, index));
+        this.drawIcon(original, icons.shift() ?? '', left, (row + 0.5) * lineHeight);
       }
     }
-    if (text.match(ICONS)) this.frame.source.update();
+    this.frame.source.update();
+  }
+
+  private drawIcon({ font, fontData, texture }: VerdaText, icon: string, left: number, middle: number) {
+    const glyph = fontData.chars[icon.charCodeAt(0)];
+    if (!glyph) return;
+    const { textures, cache } = this.scene;
+    const sheet = texture.getSourceImage() as HTMLImageElement;
+    const layoutSheet = textures.get(cache.bitmapFont.get(font).texture).getSourceImage();
+    const density = sheet.width / layoutSheet.width; // a coloured sheet may have fewer pixels than the font's own
+    const { x, y, width, height } = glyph;
+    const room = this.widthOf(ICON_ROOM);
+    const high = (room * height) / width;
+    const place = [x * density, y * density, width * density, height * density] as const;
+    this.context.drawImage(sheet, ...place, left, middle - high / 2, room, high);
+  }
+
+  private widthOf(words: string): number {
+    return this.context.measureText(words).width;
   }
 }
