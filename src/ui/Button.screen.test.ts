@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { asset, draw, mouse, play, stage, tap, texture, touch } from '../engine/stage';
 import { Button } from './Button';
 import { ButtonGeneric } from './ButtonGeneric';
+import { silenceLog } from './popupStage';
 import { SpritesheetKey } from './SpritesheetKey';
 
 const buttonCallback = vi.fn();
@@ -10,7 +11,7 @@ let scene: Phaser.Scene;
 
 beforeEach(async () => {
   buttonCallback.mockClear();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  silenceLog();
   scene = await stage(Phaser.Scene, { inEntanceAnimation: false });
   const frames = ['button_nineslice', 'buttonShine_nineslice', 'buttonStroke_nineslice'];
   await asset(SpritesheetKey.POPUPS_AND_BUTTONS, 100, 100, frames);

@@ -5,6 +5,7 @@ import { AnimatedNineslice } from './AnimatedNineslice';
 import { NinesliceBlueprint } from './NinesliceBlueprint';
 import { NineslicePanel } from './NineslicePanel';
 import { PanelDecor } from './PanelDecor';
+import { silenceLog } from './popupStage';
 import { SpritesheetKey } from './SpritesheetKey';
 
 let scene: Phaser.Scene;
@@ -72,10 +73,9 @@ test('the decor mirrors itself round the panel; an unknown one is refused', asyn
 });
 
 test('a missing picture leaves a gap and is reported once', async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  silenceLog();
   const decor = [1, 2].map(() => makePanel(PanelDecor.GNOME).topCenterDecor!);
   expect(decor.map(image => image.texture.key)).toEqual(['__DEFAULT', '__DEFAULT']);
   expect(new AnimatedNineslice({ scene, texture: 'gnome', width: 300, height: 90 }).width).toBe(300);
-  expect(warn).toHaveBeenCalledTimes(2);
-  warn.mockRestore();
+  expect(console.warn).toHaveBeenCalledTimes(2);
 });

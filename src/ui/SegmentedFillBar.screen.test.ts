@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play, stage } from '../engine/stage';
 import { ComboBar } from './ComboBar';
+import { silenceLog } from './popupStage';
 import { SegmentedFillBar } from './SegmentedFillBar';
 
 const addToQueue = vi.fn();
@@ -9,7 +10,7 @@ let scene: Phaser.Scene;
 
 beforeEach(async () => {
   addToQueue.mockClear();
-  vi.spyOn(console, 'warn').mockImplementation(() => {}); // without pictures
+  silenceLog(); // there are no pictures
   scene = await stage(Phaser.Scene, { popUpManager: { addToQueue } });
 });
 
