@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright';
 import type { BootScene } from '../src/content/BootScene';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+import { median } from './median';
 
 const WARM_UP = 30;
 const ROUNDS = 25;
@@ -35,12 +36,8 @@ export async function timeLevel(browser: Browser, address: string) {
   }
   const textures = await page.evaluate(() => globalThis.game.calculateVRAM().textures);
   await page.close();
-  const median = (key: 'still' | 'search' | 'combo') =>
-    rounds
-      .slice(WARM_UP)
-      .map(round => round[key])
-      .sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
-  return { still: median('still'), search: median('search'), combo: median('combo'), textures };
+  const usual = (key: 'still' | 'search' | 'combo') => median(rounds.slice(WARM_UP).map(round => round[key]));
+  return { still: usual('still'), search: usual('search'), combo: usual('combo'), textures };
 }
 
 /** A page with a level, whose time only moves in `timeFrames`. */

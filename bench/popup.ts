@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright';
 import type { PopUpConfirm } from '../src/ui/PopUpConfirm';
 import { openLevel, standStill } from './level';
+import { median } from './median';
 
 /**
  * The longest frame while a popup with character, panel and glow opens over a level, from the second time on, compared
@@ -77,5 +78,3 @@ async function openAgainAndAgain(count: number) {
   for (let frame = 0; frame < 60; frame++) await step(); // until the glow is all there
   return openings;
 }
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;

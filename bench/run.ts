@@ -4,6 +4,7 @@ import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
 import { timeLevel } from './level';
 import { timeLoading } from './loading';
+import { median } from './median';
 import { timePopup } from './popup';
 
 const ROUNDS = 9;
@@ -26,8 +27,6 @@ async function timeStart(browser: Browser, address: string) {
   await page.close();
   return time;
 }
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 /** To such a page the browser tells the time to 5 microseconds; a frame's script takes hardly more than 50. */
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };

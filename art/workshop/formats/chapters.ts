@@ -38,8 +38,7 @@ export const chapter = agreeing(
   },
 );
 
-const characterIds = [1, 2, 3, 4, 5, 6, 7, 8];
-const character = oneOf(...characterIds);
+const character = oneOf(1, 2, 3, 4, 5, 6, 7, 8);
 const placement = record({
   id: character,
   position: oneOf('Left', 'Right', 'Center'),
