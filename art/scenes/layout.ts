@@ -63,15 +63,17 @@ function topOf(prop: Prop, { x, y, scale, flip }: Fixed, more: Partial<Surface>)
   const [left, height, width] = prop.top;
   const start = flip ? prop.width - left - width : left;
   return {
-    on: 'table',
-    depth: 10,
-    room: 200,
-    fill: 0.8,
-    scale: [scale, scale],
-    slope: 0,
-    shade: 0,
-    wall: false,
-    noItems: false,
+    ...{
+      on: 'table',
+      depth: 10,
+      room: 200,
+      fill: 0.8,
+      scale: [scale, scale],
+      slope: 0,
+      shade: 0,
+      wall: false,
+      noItems: false,
+    },
     x: x + (start - prop.width / 2) * scale,
     y: y + (height - prop.height) * scale - 5,
     width: width * scale,
@@ -124,11 +126,13 @@ function readThing(line: string, elements: Element[], library: Library): Loose {
   if (!surface || !isSurface(surface)) throw new Error(`"${line}": the place has no such surface any more`);
   const [a, b] = looks.filter(look => !/^(flip|turn=.*)$/.test(look)) as Material[];
   return {
-    surface,
-    on: surface.on,
-    wall: surface.wall,
-    prop: find(library, id.replace('*', '')),
-    item: id.startsWith('*'),
+    ...{
+      surface,
+      on: surface.on,
+      wall: surface.wall,
+      prop: find(library, id.replace('*', '')),
+      item: id.startsWith('*'),
+    },
     x: Number(x),
     y: Number(y),
     scale: Number(scale),
