@@ -31,7 +31,7 @@ ${[
       `<g transform="translate(${x} ${y})"><path d="M-6 4V12M6 4V12" stroke="#57303C" stroke-width="3"/><ellipse rx="13" ry="9" fill="#FFFCF0"/><circle cx="-13" cy="-3" r="5" fill="#57303C"/></g>`,
   )
   .join('')}
-${[40, 560, 640, 1420, 1500, 1960].map((x, i) => `<use href="#crown-${['leaf', 'moss', 'pine'][i % 3]}" transform="translate(${x} ${410 + (i % 2) * 30}) scale(${0.7 + (i % 3) * 0.2})"/>`).join('')}`;
+${[40, 560, 640, 1420, 1500, 1960].map((x, i) => `<g transform="translate(${x} ${410 + (i % 2) * 30}) scale(${0.7 + (i % 3) * 0.2})"><ellipse cx="6" cy="112" rx="74" ry="9" fill="#4C9252" opacity=".45"/><path d="M-9 112Q-3 80-6 40H8Q5 80 12 112Z" fill="#6C423A"/><use href="#crown-${['leaf', 'moss', 'pine'][i % 3]}"/></g>`).join('')}`;
 
 const village = houses({ from: 700, to: 800, foot: 420, height: 46, seed: 4 });
 
@@ -58,7 +58,7 @@ const quilt = (() => {
 
 /** The windmill on the hill. */
 const mill = `
-<g transform="translate(1130 400)"><path fill="url(#cream)" stroke="#BE8A4C" stroke-width="2" d="M-44 0L-30 -150H30L44 0Z"/><path fill="url(#coral)" stroke="#8E3040" stroke-width="2" d="M-36 -146Q0 -206 36 -146Z"/><path d="M-9 0V-40Q0 -52 9 -40V0Z" fill="#7A4238"/>
+<g transform="translate(1016 404)"><path fill="url(#cream)" stroke="#BE8A4C" stroke-width="2" d="M-44 0L-30 -150H30L44 0Z"/><path fill="url(#coral)" stroke="#8E3040" stroke-width="2" d="M-36 -146Q0 -206 36 -146Z"/><path d="M-9 0V-40Q0 -52 9 -40V0Z" fill="#7A4238"/>
 <g transform="translate(0 -150) rotate(18)" fill="#FFFCF0" stroke="#945C44" stroke-width="3"><path d="M-4 -6L-10 -120H16L4 -6ZM6 -4L120 -10V16L6 4ZM4 6L10 120H-16L-4 6ZM-6 4L-120 10V-16L-6 -4Z"/></g></g>`;
 
 const grass = `
