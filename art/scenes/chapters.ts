@@ -83,7 +83,7 @@ export const chapters: Chapter[] = [
       { place: 'observatory', unused: [7, 9, 10] },
       { place: 'castle-hall', unused: [9, 11] },
       { place: 'potion-cellar', unused: [2, 7] },
-      { place: 'circus', unused: [3, 10] },
+      { place: 'circus', unused: [7, 10] },
       { place: 'moon', unused: [5, 7] },
     ],
   },

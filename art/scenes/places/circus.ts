@@ -63,15 +63,16 @@ const bench = (from: number, to: number, y: number) =>
     `<path filter="url(#room)" fill="url(#brown)" d="M${from} ${y}H${to}V${y + 70}H${from}Z"/><path d="M${from} ${y + 9}H${to}" stroke="#C88A58" stroke-width="6" opacity=".8"/>`,
   );
 
+/** Whoever sits at the right end sits there whole: on wide screens the row goes on as its mirror image. */
 const stands = (from: number, to: number, seed: number): Elements => [
   row(from, to, 364, 0.62, seed),
-  bench(from, to, 526),
-  row(from - 40, to + 30, 474, 0.46, seed + 3),
+  bench(from, to + 60, 526),
+  row(from - 40, to, 474, 0.46, seed + 3),
   surface('hang', from, 640, to - from),
-  bench(from, to, 636),
+  bench(from, to + 60, 636),
   row(from, to, 588, 0.3, seed + 5),
   surface('hang', from, 750, to - from),
-  bench(from, to, 752),
+  bench(from, to + 60, 752),
 ];
 
 /** The way in for the artists, with the band's balcony left empty: everybody is in the ring. */
@@ -150,7 +151,7 @@ const circus: Place = {
     flat('<path fill="#5E1C44" d="M-40 372H2090V830H-40Z"/>'),
     flat(hole),
     stands(-60, 660, 1),
-    stands(1260, 2100, 4),
+    stands(1260, 2040, 4),
     flat(entrance),
     solid(canvas.hem),
     solid(mast(662), mast(1258)),
