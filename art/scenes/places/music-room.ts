@@ -38,8 +38,8 @@ const portrait = solid(`<g transform="translate(262 236)"><ellipse rx="96" ry="1
 ${through('M-84 0A84 100 0 0 1 84 0A84 100 0 0 1 -84 0Z', `<path filter="url(#ink-s)" fill="url(#coral)" d="M-74 130Q-64 38 0 38Q64 38 74 130Z"/><g filter="url(#ink-s)" fill="url(#white)"><path d="M-34 -20Q-44 -90 -22 -88Q-6 -78 -8 -30ZM34 -20Q44 -90 22 -88Q6 -78 8 -30Z"/><circle cy="6" r="44"/></g><path d="M-26 0q9 -10 18 0M8 0q9 -10 18 0M-8 24q8 7 16 0" stroke="#3A2030" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M-6 12H6L0 18Z" fill="#DC6E96"/><g fill="#FFFCF0"><circle cx="-32" cy="52" r="8"/><circle cx="-12" cy="60" r="8"/><circle cx="10" cy="61" r="8"/><circle cx="30" cy="54" r="8"/></g>`)}
 <path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="M-104 0A104 120 0 0 1 104 0A104 120 0 0 1 -104 0ZM-80 0A80 96 0 0 0 80 0A80 96 0 0 0 -80 0Z"/><circle cy="-118" r="13" fill="#FDC544"/></g>`);
 
-/** A view of the hills on the side wall. */
-const hills = (() => {
+/** On the side wall: sheep on a fence of five wires, and whoever reads music can sing them. */
+const sheepSong = (() => {
   const quad = (near: number, far: number, low: number, high: number) =>
     room.face([
       [1220, low, near],
@@ -47,7 +47,19 @@ const hills = (() => {
       [1220, high, far],
       [1220, high, near],
     ]);
-  const view = `<path fill="#BFE3DC" d="M1700 0H2048V900H1700Z"/><circle cx="1930" cy="300" r="24" fill="#FFE9A8"/><path fill="#7FA9A0" d="M1700 380Q1840 300 1910 370T2048 360V700H1700Z"/><path fill="#86BC4E" d="M1700 430Q1800 390 1900 430T2048 420V700H1700Z"/>`;
+  const wires = [318, 344, 370, 396, 422].map(y => `M1790 ${y}L2000 ${y + (y - 400) / 4}`).join('');
+  const sheep = [
+    [1834, 408],
+    [1876, 368],
+    [1914, 392],
+    [1956, 338],
+  ]
+    .map(
+      ([x, y]) =>
+        `<g transform="translate(${x} ${y})"><path d="M14 -2V-58Q20 -40 30 -36" fill="none" stroke="#57303C" stroke-width="5" stroke-linecap="round"/><path d="M-7 8V18M6 8V18" stroke="#57303C" stroke-width="4"/><ellipse rx="18" ry="12" fill="#FFFCF0" transform="rotate(-14)"/><circle cx="-17" cy="-1" r="7" fill="#57303C"/></g>`,
+    )
+    .join('');
+  const view = `<path fill="#FFE6B0" d="M1700 0H2048V900H1700Z"/><circle cx="1900" cy="292" r="40" fill="#FF9C7C"/><path fill="#8FD0B8" d="M1700 400Q1840 320 1910 380T2048 360V700H1700Z"/><path fill="#9CD05C" d="M1700 450Q1800 410 1900 446T2048 420V700H1700Z"/><path d="${wires}" stroke="#7A4238" stroke-width="3"/>${sheep}`;
   return solid(
     through(quad(1.195, 1.44, 600, 948), view),
     `<path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="${quad(1.17, 1.47, 560, 990)}${quad(1.195, 1.44, 600, 948)}"/>`,
@@ -86,7 +98,7 @@ const musicRoom: Place = {
     solid([-1, 0, 1].map(i => drape(i * 440 - 196, 1) + drape(i * 440 + 196, -1)).join('')),
     surface('hang', 760, 150, 400),
     solid(chandelier),
-    hills,
+    sheepSong,
     portrait,
     flat(
       `<path d="${rug(0.96, 1.62, 700)}" fill="#B4485A" stroke="#7A2A3C" stroke-width="3"/><path d="${rug(1, 1.56, 640)}" fill="none" stroke="#FDC544" stroke-width="7"/><path d="${rug(1.06, 1.46, 540)}" fill="#C9606A" opacity=".8"/>`,
