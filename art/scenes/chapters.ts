@@ -96,6 +96,7 @@ export const chapters: Chapter[] = [
       { place: 'laundry-yard', unused: [3, 8] },
       { place: 'classroom', unused: [9, 11] },
       { place: 'museum', unused: [7, 11] },
+      { place: 'tea-garden', unused: [5, 11] },
       { place: 'rooftops', unused: [5, 9] },
     ],
   },
