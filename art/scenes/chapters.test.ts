@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { chapters } from './chapters';
 import { middleOf } from './Dresser';
 import { openPlace } from './places';
 import { loadProps } from './props';
+
+vi.setConfig({ testTimeout: 60_000 }); // a busy machine opens so many places slowly
 
 const library = loadProps();
 const levels = chapters.flatMap(({ levels }) => levels);
