@@ -1,5 +1,5 @@
 import { randomFrom } from '../../workshop/style';
-import { night } from '../lights';
+import { night, pool } from '../lights';
 import { distant, flat, type Place, solid, surface, thing } from '../place';
 
 const random = randomFrom(12);
@@ -9,7 +9,7 @@ const lake = `
 <circle cx="900" cy="190" r="130" fill="#FFF0C0" opacity=".3" filter="url(#blur40)"/><circle cx="900" cy="190" r="54" fill="#FFF8DC"/>
 <g fill="#FFF8DC">${Array.from({ length: 46 }, () => `<circle cx="${(random() * 2048) | 0}" cy="${(random() * 330) | 0}" r="${(2 + random() * 2.5).toFixed(1)}"/>`).join('')}</g>
 <path d="M0 450Q240 330 520 400T1100 380T1600 360T2048 420V640H0Z" fill="#55609C"/><path d="M0 500Q300 430 700 470T1400 450T2048 480V640H0Z" fill="#3E5488"/>
-<path d="M300 540H1500V640H300Z" fill="#8C86C8"/><path d="M820 556H980M840 574H960M800 594H1000" stroke="#FFF0C0" stroke-width="6" stroke-linecap="round" opacity=".8"/>
+<path d="M-40 552Q500 528 1000 540T2088 556V640H-40Z" fill="#8C86C8"/><path d="M820 556H980M840 574H960M800 594H1000" stroke="#FFF0C0" stroke-width="6" stroke-linecap="round" opacity=".8"/>
 ${Array.from({ length: 26 }, (_, i) => {
   const [x, h] = [i * 84 + random() * 40, 150 + random() * 150];
   return i > 4 && i < 13
@@ -23,7 +23,7 @@ const meadow = `
 ${Array.from({ length: 150 }, (_, i) => {
   const y = 620 + (i / 150) ** 1.3 * 530;
   const s = 0.6 + (y - 620) / 300;
-  return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${i % 3 ? '#2F6650' : '#86B468'}" opacity=".42" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${s.toFixed(2)})"/>`;
+  return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Q0 7-14 0Z" fill="${i % 3 ? '#2F6650' : '#86B468'}" opacity=".42" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${s.toFixed(2)})"/>`;
 }).join('')}`;
 
 /** Fireflies over the meadow, away from the faces. */
@@ -68,7 +68,13 @@ const leaves = (x: number, y: number, size: number, kind = 'pine') =>
 const camp: Place = {
   name: 'Camp by the lake',
   colours: ['coral', 'teal', 'gold', 'moss', 'violet'],
-  light: night([880, 820]),
+  light: night(
+    [880, 820],
+    [
+      'screen',
+      pool(900, 190, 190, [0, '#FFF4D0', 0.7], [0.27, '#FFF0C8', 0.6], [0.36, '#FFE0B0', 0.22], [1, '#C8B0FF', 0]),
+    ],
+  ),
   layers: [
     distant(lake),
     thing('lake-monster', 850, 616, { scale: 0.94 }),
