@@ -103,7 +103,7 @@ const flowerShop: Place = {
   light: {
     from: [1100, 470],
     strength: 1.1,
-    lamps: 0.3,
+    lamps: 0.5,
     washes: [
       ['multiply', pool(1040, 700, 1300, [0.2, '#F6EEFF', 1], [0.6, '#A9A6DC', 1], [1, '#565A9E', 1])],
       ['soft-light', pool(1050, 640, 1000, [0, '#FFCF8A', 0.55], [1, '#FF9A6A', 0])],
