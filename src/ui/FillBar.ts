@@ -85,7 +85,7 @@ export class FillBar extends Phaser.GameObjects.Container {
   /** The fill's left end, which stands still while the rest slides past it. */
   private readonly fillEnd: Image;
   /** What is drawn is the fill as a whole, not cut at the tube's end. */
-  private isWhole = false;
+  private isWhole = true;
   readonly glowLight?: Glow;
   background_center?: Image;
   glass_center?: Image;
@@ -130,10 +130,10 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.tintPieces();
     if (config.shouldGlow ?? true) this.glowLight = this.createGlow();
 
+    drawLasting(this.scene, this, () => this.drawFill(this.isWhole));
     this.listen();
     this.setValue(config.value);
     this.setScale(this.scaleToSet);
-    drawLasting(this.scene, this, () => this.drawFill(this.isWhole || this.frame.length > 0));
     if (this.hidesWhenEmpty && this.value === 0) void this.hide(true);
     this.checkCoolDown();
   }
