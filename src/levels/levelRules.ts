@@ -2,16 +2,20 @@ import type { LevelMode } from '../core/LevelMode';
 
 type PlayedModes = readonly { mode: Pick<LevelMode, 'index'>; timesPlayed: number }[];
 
+type Step = [below: number, value: number];
+
+/** The value of the first step that a level lies below, or else the last one. */
+const valueAt = (level: number, steps: Step[], last: number) => steps.find(([below]) => level < below)?.[1] ?? last;
+
+const LEVEL_TIMES: Step[] = [
+  [25, 150],
+  [50, 120],
+  [75, 110],
+];
+
 /** Seconds for a whole level; players get used to it. */
-export function levelTime(globalLevel: number, fromDaily: boolean): number {
-  if (fromDaily) return 90;
-  const steps = [
-    [25, 150],
-    [50, 120],
-    [75, 110],
-  ] as const;
-  return steps.find(([below]) => globalLevel < below)?.[1] ?? 90;
-}
+export const levelTime = (globalLevel: number, fromDaily: boolean): number =>
+  fromDaily ? 90 : valueAt(globalLevel, LEVEL_TIMES, 90);
 
 /** Seconds for each item when they are asked for one at a time. */
 export function oneItemTime(playedModes: PlayedModes): number {
@@ -31,15 +35,14 @@ export function stripWidth(width: number, aspectRatio: number): number {
   return aspectRatio < 1.77 ? width / (1 + (1.77 - aspectRatio) / 2) : width;
 }
 
+const HINT_DELAYS: Step[] = [
+  [5, 7000],
+  [10, 10_000],
+  [20, 12_000],
+];
+
 /** Milliseconds without a find after which a player gets an idle hint. */
-export function idleHintDelay(globalLevel: number): number {
-  const steps = [
-    [5, 7000],
-    [10, 10_000],
-    [20, 12_000],
-  ] as const;
-  return steps.find(([below]) => globalLevel < below)?.[1] ?? 15_000;
-}
+export const idleHintDelay = (globalLevel: number): number => valueAt(globalLevel, HINT_DELAYS, 15_000);
 
 interface Place {
   x: number;
