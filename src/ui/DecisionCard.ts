@@ -138,7 +138,8 @@ export class DecisionCard extends Phaser.GameObjects.Container {
 
   private addText(words: string, offsetX: number, offsetY: number, style: TextStyle): Phaser.GameObjects.Text {
     const text = this.scene.add.text(this.positionX + offsetX, this.positionY + offsetY, words, style).setOrigin(0.5);
-    text.setScale(Math.min(1, (this.background.width - 2 * MARGIN) / text.width));
+    const room = this.background.width - 2 * MARGIN;
+    if (room > 0) text.setScale(Math.min(1, room / text.width)); // a card whose picture is missing has none
     this.add(text);
     return text;
   }

@@ -15,6 +15,7 @@ test.each([true, false])('only a confirmed choice closes the decision (sliding: 
   await play(600);
   for (const x of [20, 640]) tap(x, 100);
   const first = popup.container.list[0] as DecisionCard;
+  expect(first.headline.scale).toBe(1); // there is no picture of a card to fit into
   const choose = async (answer: 'btn_cancel' | 'btn_confirm') => {
     tapOn(first.button);
     await play(600);
