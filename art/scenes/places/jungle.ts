@@ -20,16 +20,29 @@ function plant(x: number, y: number, size: number, material: Material, seed: num
 const valley = `
 <linearGradient id="haze" x2="0" y2="1"><stop stop-color="#8FD6C4"/><stop offset=".5" stop-color="#E4F2B8"/><stop offset="1" stop-color="#FFF0B8"/></linearGradient><rect x="-40" y="-40" width="2130" height="900" fill="url(#haze)"/>
 <path d="M-40 300Q200 200 420 250Q600 160 780 230L820 700H-40ZM1240 700L1270 220Q1460 140 1640 220Q1840 170 2090 270V700Z" fill="#7DBFA4"/>
-<path d="M560 760Q600 330 760 300L850 290V760ZM1240 290L1330 300Q1520 330 1560 760H1240Z" fill="#5FA58C"/>
+${[880, 960, 1050, 1150, 1230].map((x, i) => `<use href="#crown-${i % 2 ? 'leaf' : 'pine'}" transform="translate(${x} ${[232, 222, 226, 214, 234][i]}) scale(${0.42 + (i % 3) * 0.12})"/>`).join('')}
+<path d="M540 760Q560 420 640 300Q720 244 860 252H1240Q1380 240 1470 290L1500 760Z" fill="#93A58E"/><path d="M700 330L680 470M760 300L752 430M742 470L730 640M800 330L792 560M822 600V690M1290 300L1300 460M1350 320L1366 520" stroke="#6B8076" stroke-width="10" stroke-linecap="round" opacity=".6"/><path d="M600 350Q620 270 720 250Q800 232 866 248L860 292Q836 270 812 296Q790 320 770 290Q744 276 726 312Q706 346 684 312Q650 310 632 360ZM1232 250Q1380 230 1480 290L1440 330Q1410 290 1380 316Q1350 340 1330 300Q1300 280 1280 304Q1260 320 1236 290Z" fill="#7CC274"/>
 <linearGradient id="fall" x2="0" y2="1"><stop stop-color="#F4FFFB"/><stop offset=".5" stop-color="#B8E8E8"/><stop offset="1" stop-color="#E8FBF6"/></linearGradient><path d="M842 262Q1040 236 1248 262Q1226 420 1254 560L1262 720H826Q846 480 842 262Z" fill="url(#fall)"/><path d="M880 280Q870 460 884 600M924 276V470M924 520V690M974 270Q984 420 972 560M1018 300V420M1030 470V700M1084 268Q1076 400 1088 520M1130 300V640M1176 272Q1188 460 1178 680M1214 290V480" stroke="#6FC3D0" stroke-width="13" opacity=".6" stroke-linecap="round" fill="none"/><path d="M900 290V420M950 300V620M1000 280V460M1056 330V560M1108 280V460M1154 340V520M1198 300V420" stroke="#fff" stroke-width="11" opacity=".9" stroke-linecap="round"/>
-<path d="M800 300Q790 240 850 236Q900 228 906 262Q890 300 850 306ZM1180 266Q1190 226 1250 236Q1310 240 1300 300Q1250 316 1210 300ZM996 262Q1010 236 1044 240Q1080 246 1072 272Q1040 290 1004 280Z" fill="#7A9C92"/><path d="M812 262Q830 240 866 242M1200 250Q1230 234 1270 246M1010 252Q1030 240 1056 248" stroke="#B4D6B0" stroke-width="12" fill="none" stroke-linecap="round"/>
+<path d="M806 306Q794 246 850 240Q902 236 906 270Q890 306 850 310ZM1182 270Q1192 230 1250 238Q1308 244 1300 304Q1250 320 1210 304ZM996 280Q1004 236 1044 236Q1086 240 1084 282Q1066 306 1040 300Q1008 306 996 280Z" fill="#7F8F88"/><path d="M816 264Q834 244 868 246M1202 252Q1232 238 1272 250M1012 254Q1030 242 1062 250" stroke="#9CCB8A" stroke-width="13" fill="none" stroke-linecap="round"/>
 <g fill="#fff" opacity=".85"><circle cx="840" cy="690" r="44"/><circle cx="900" cy="704" r="52"/><circle cx="970" cy="692" r="46"/><circle cx="1040" cy="708" r="56"/><circle cx="1120" cy="694" r="48"/><circle cx="1190" cy="704" r="54"/><circle cx="1256" cy="692" r="42"/></g>
 ${[60, 200, 350, 500, 640, 1420, 1560, 1720, 1880, 2020].map((x, i) => `<use href="#crown-${i % 3 ? 'pine' : 'leaf'}" transform="translate(${x} ${430 + (i % 3) * 60}) scale(${1.5 + (i % 3) * 0.4})"/>`).join('')}`;
+
+/** Grass on the near bank. */
+const tufts = (() => {
+  const random = randomFrom(21);
+  return Array.from({ length: 170 }, () => {
+    const [x, y] = [500 + random() * 1540, 826 + random() * 320];
+    const bank = y > 950 ? 900 - (y - 950) * 2.4 : 900 + (950 - y) * 3.6;
+    if (x < bank + 70) return '';
+    const size = (0.5 + (y - 800) / 420).toFixed(2);
+    return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Q0 6-14 0Z" fill="${materials.leaf[random() < 0.6 ? 2 : 0]}" opacity=".5" transform="translate(${x | 0} ${y | 0}) scale(${size})"/>`;
+  }).join('');
+})();
 
 const river = `
 <linearGradient id="river" x2="0" y2="1"><stop stop-color="#BFEDE6"/><stop offset=".4" stop-color="#5CC0C4"/><stop offset="1" stop-color="#2F93A8"/></linearGradient>
 <path d="M-40 700Q500 660 1060 690T2090 690V1200H-40Z" fill="#7DB45C"/><path d="M700 700H1400Q1500 760 1330 830Q1120 900 900 950Q640 1010 420 1152H-40V960Q240 930 480 880Q760 810 700 700Z" fill="#E9D08E"/><path d="M760 700H1340Q1420 756 1270 814Q1060 880 850 930Q560 996 330 1152H-40V1000Q260 970 520 910Q830 820 760 700Z" fill="url(#river)"/>
-<g stroke="#F2FFFA" stroke-width="5" fill="none" stroke-linecap="round" opacity=".8"><path d="M880 740Q960 728 1040 740M1100 770Q1180 756 1260 768M820 830Q920 806 1010 820M560 930Q680 890 780 896M300 1010Q420 970 520 968M120 1080Q220 1040 320 1040M640 970Q720 940 790 944"/></g>`;
+<g stroke="#F2FFFA" stroke-width="5" fill="none" stroke-linecap="round" opacity=".8"><path d="M880 740Q960 728 1040 740M1100 770Q1180 756 1260 768M820 830Q920 806 1010 820M560 930Q680 890 780 896M300 1010Q420 970 520 968M120 1080Q220 1040 320 1040M640 970Q720 940 790 944"/></g>${tufts}`;
 
 /** A row of stone blocks across the great cat's face. */
 const joints = [-150, -238, -326, -414, -502]
