@@ -24,7 +24,7 @@ const bars = `<path filter="url(#room)" fill="none" stroke="url(#white)" stroke-
 const paper = (() => {
   const stripes = Array.from({ length: 35 }, (_, i) => `M${i * 60 + 16} 40h22V640h-22Z`).join('');
   const panels = Array.from({ length: 14 }, (_, i) => `M${i * 150 + 16} 690h118v140h-118Z`).join('');
-  return `<path fill="#83BFC8" d="M0 0H2048V900H0Z"/><path fill="#9BD0D0" d="${stripes}"/><path fill="#EAD9CC" d="M0 640H2048V880H0Z"/><path d="${panels}" fill="none" stroke="#C2A9A8" stroke-width="5"/><path filter="url(#room)" fill="url(#white)" d="M-20 630H2070V654H-20ZM-20 -20H2070V34H-20Z"/><path d="M0 848H2048V880H0Z" fill="#D8C6C0"/>`;
+  return `<path fill="#83BFC8" d="M0 0H2048V900H0Z"/><path fill="#9BD0D0" d="${stripes}"/><path fill="#EAD9CC" d="M0 640H2048V880H0Z"/><path d="${panels}" fill="none" stroke="#C2A9A8" stroke-width="5"/><path fill="url(#white-v)" stroke="#A58FA6" stroke-width="2" d="M-20 630H2070V654H-20Z"/><path fill="url(#white-v)" stroke="#A58FA6" stroke-width="2" d="M-20 -20H2070V34H-20Z"/><path d="M0 848H2048V880H0Z" fill="#D8C6C0"/>`;
 })();
 
 const clayFloor = tiles(hall.floor(), [-3400, 3400], [0.8, wall], 'clay', {

@@ -23,18 +23,18 @@ const rows = (
 
 const forest = `
 <radialGradient id="glade" cx=".56" cy=".42" r=".8"><stop stop-color="#FFF6B8"/><stop offset=".4" stop-color="#DDEB9C"/><stop offset="1" stop-color="#6CB08C"/></radialGradient><rect x="-40" y="-40" width="2130" height="1240" fill="url(#glade)"/>${rows.join('')}
-${Array.from({ length: 20 }, (_, i) => `<use href="#crown-${i % 2 ? 'leaf' : 'moss'}" opacity=".75" transform="translate(${i * 110 - 20} ${820 + (i % 3) * 30}) scale(${1.3 + (i % 3) * 0.3})"/>`).join('')}`;
+<g opacity=".75">${Array.from({ length: 20 }, (_, i) => `<use href="#crown-${i % 2 ? 'leaf' : 'moss'}" transform="translate(${i * 110 - 20} ${820 + (i % 3) * 30}) scale(${1.3 + (i % 3) * 0.3})"/>`).join('')}</g>`;
 
 const moss = `
 <linearGradient id="moss-floor" x2="0" y2="1"><stop stop-color="#A8C862"/><stop offset="1" stop-color="#4F8F58"/></linearGradient><path d="M-40 900Q400 868 900 892T1600 880T2090 896V1200H-40Z" fill="url(#moss-floor)"/><path d="M760 1000Q900 980 1010 1010Q1120 1060 1060 1200H560Q600 1080 760 1000Z" fill="#DDBB82" opacity=".8"/>
 ${Array.from({ length: 90 }, () => {
   const y = 910 + random() * 240;
-  return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${random() < 0.5 ? '#3F7F50' : '#C4DC7C'}" opacity=".5" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(y / 1100).toFixed(2)})"/>`;
+  return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${random() < 0.5 ? '#3F7F50' : '#C4DC7C'}" fill-opacity=".5" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(y / 1100).toFixed(2)})"/>`;
 }).join('')}`;
 
 /** The old tree with a bough for every house, and a second one where the bridge ends. */
 const tree = `
-<g filter="url(#room)" fill="url(#oak)"><path d="M620 -40H980Q940 300 960 560Q1200 690 1530 690L1530 742Q1180 760 968 700Q980 860 1080 960Q1010 1000 940 970Q860 1040 780 984Q690 1040 640 970Q560 1010 500 960Q640 860 632 720Q340 740 30 690V650Q420 670 640 560Q660 260 620 -40Z"/><path d="M1948 -40H2090V1010Q2000 1000 1900 960Q1968 860 1964 640Q1980 300 1948 240Q1760 250 1590 200L1594 172Q1790 196 1938 120Z"/></g>
+<g fill="url(#oak)" stroke="#5B3438" stroke-width="3"><path d="M620 -40H980Q940 300 960 560Q1200 690 1530 690L1530 742Q1180 760 968 700Q980 860 1080 960Q1010 1000 940 970Q860 1040 780 984Q690 1040 640 970Q560 1010 500 960Q640 860 632 720Q340 740 30 690V650Q420 670 640 560Q660 260 620 -40Z"/><path d="M1948 -40H2090V1010Q2000 1000 1900 960Q1968 860 1964 640Q1980 300 1948 240Q1760 250 1590 200L1594 172Q1790 196 1938 120Z"/></g>
 <g stroke="#57303C" stroke-width="8" opacity=".36" fill="none" stroke-linecap="round"><path d="M690 470Q700 640 670 800M900 480Q890 620 920 780M740 640Q748 720 736 780M860 640Q856 690 866 740M1100 690Q1280 726 1480 716M560 670Q340 704 120 674M2010 160Q1996 420 2016 760M2034 420V900"/></g>`;
 
 /** The squirrel's bank: its door is as thick as the tree. */

@@ -62,7 +62,7 @@ const near = `
 const belt = '<path d="M560 580L1090 636M560 612L1090 682" stroke="#7A4238" stroke-width="8"/>';
 
 const pane = (x: number, y: number) =>
-  `<path filter="url(#ink-s)" fill="url(#white)" d="M${x - 26} ${y}h52v64h-52Z"/><path d="M${x - 18} ${y + 8}h15v22h-15ZM${x + 3} ${y + 8}h15v22h-15ZM${x - 18} ${y + 36}h15v20h-15ZM${x + 3} ${y + 36}h15v20h-15Z" fill="#5C8CA8"/><path filter="url(#ink-s)" fill="url(#coral)" d="M${x - 48} ${y}h20v64h-20ZM${x + 28} ${y}h20v64h-20Z"/>`;
+  `<g filter="url(#ink-s)"><path fill="url(#white)" d="M${x - 26} ${y}h52v64h-52Z"/><path fill="url(#coral)" d="M${x - 48} ${y}h20v64h-20ZM${x + 28} ${y}h20v64h-20Z"/></g><path d="M${x - 18} ${y + 8}h15v22h-15ZM${x + 3} ${y + 8}h15v22h-15ZM${x - 18} ${y + 36}h15v20h-15ZM${x + 3} ${y + 36}h15v20h-15Z" fill="#5C8CA8"/>`;
 
 const thatch = Array.from({ length: 9 }, (_, i) => {
   const y = 420 + i * 22;
