@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { GameConstants } from '../../src/core/GameConstants';
 import { chapters } from './chapters';
 import { middleOf } from './Dresser';
 import { openPlace } from './places';
@@ -8,6 +9,10 @@ vi.setConfig({ testTimeout: 60_000 }); // a busy machine opens so many places sl
 
 const library = loadProps();
 const levels = chapters.flatMap(({ levels }) => levels);
+
+test('the game knows of every chapter', () => {
+  expect(GameConstants.chapters_in_apk).toEqual(chapters.map((_, i) => i + 1));
+});
 
 test('every place of the story is furnished, is visited once, and has enough to search for', async () => {
   expect(new Set(levels.map(({ place }) => place)).size).toBe(levels.length);
