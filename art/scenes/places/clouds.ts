@@ -40,9 +40,9 @@ function bank(y: number, size: number, seed: number, [light, shade]: [string, st
 
 /** The whale that carries house and garden home. */
 const whale = `
-<path filter="url(#ink-l)" fill="url(#dusk)" d="M48 748C48 606 160 540 400 540C660 540 840 580 960 640Q1050 676 1076 606Q1010 590 1000 500Q1080 496 1124 556Q1150 476 1236 462Q1250 560 1166 612Q1150 760 930 840C800 930 640 960 420 956C190 950 48 890 48 748Z"/>
+<linearGradient id="whale" x2="0" y2="1"><stop stop-color="#8DB6EA"/><stop offset="1" stop-color="#5672BE"/></linearGradient><path filter="url(#ink-l)" fill="url(#whale)" d="M48 748C48 606 160 540 400 540C660 540 840 580 960 640Q1050 676 1076 606Q1010 590 1000 500Q1080 496 1124 556Q1150 476 1236 462Q1250 560 1166 612Q1150 760 930 840C800 930 640 960 420 956C190 950 48 890 48 748Z"/>
 <path fill="#EAF1FA" d="M54 774C180 866 440 876 700 846C780 838 850 846 900 858C800 926 640 952 420 950C200 944 64 890 54 774Z"/><path d="M120 850C260 900 480 904 720 872M160 888C300 926 480 926 660 900M90 814C110 832 140 844 170 852" stroke="#A9BBD6" stroke-width="9" fill="none" stroke-linecap="round"/>
-<path filter="url(#ink-m)" fill="url(#dusk)" d="M560 770Q690 784 740 916Q600 916 530 816Z"/>
+<path filter="url(#ink-m)" fill="url(#whale)" d="M560 770Q690 784 740 916Q600 916 530 816Z"/>
 <path d="M176 690Q204 718 234 690" stroke="#2C3A5C" stroke-width="12" fill="none" stroke-linecap="round"/><path d="M62 764Q160 832 272 792" stroke="#2C3A5C" stroke-width="10" fill="none" stroke-linecap="round"/><ellipse cx="270" cy="740" rx="38" ry="21" fill="#F9A5B6" opacity=".75"/>
 <g fill="#DCE8F6" opacity=".55"><circle cx="850" cy="670" r="13"/><circle cx="890" cy="700" r="9"/><circle cx="820" cy="706" r="8"/><circle cx="110" cy="680" r="9"/><circle cx="132" cy="656" r="6"/></g>
 <path filter="url(#ink-s)" fill="url(#coral)" d="M330 552H366Q350 700 420 872H384Q320 700 330 552ZM650 556H686Q704 700 694 900H658Q672 700 650 556Z"/><g filter="url(#ink-s)" fill="url(#gold)"><path d="M328 660H372V700H328ZM652 660H700V700H652Z"/></g>`;
