@@ -65,12 +65,12 @@ const rose = (() => {
 const niche = `<path filter="url(#room)" fill="url(#cream)" d="M22 900V420Q30 250 196 210Q362 250 370 420V900Z"/><path fill="#57406E" d="M50 900V428Q58 280 196 242Q334 280 342 428V900Z"/><path d="M50 900V428Q58 280 196 242Q240 254 270 276Q110 330 110 520V900Z" fill="#2E1E46" opacity=".45"/><path fill="#7A5E94" d="M22 862H370V900H22Z"/>`;
 
 /** Snow down to the gates, and the moon going home late. */
-const arch = 'M1776 700V380Q1784 216 1930 196Q2072 216 2088 380V700Z';
+const arch = 'M1776 700V400Q1784 190 2048 186H2100V700Z';
 const snow = `<linearGradient id="castle-sky" x2="0" y2="1"><stop stop-color="#7FA0E0"/><stop offset=".6" stop-color="#F8B8C4"/><stop offset="1" stop-color="#FFE6B8"/></linearGradient><path fill="url(#castle-sky)" d="M1760 180H2090V720H1760Z"/><circle cx="1866" cy="322" r="36" fill="#FFFBE6"/><circle cx="1882" cy="312" r="32" fill="#A9B0E0"/><path d="M1760 560L1850 420L1910 500L1990 380L2090 520V720H1760Z" fill="#A99CD4"/><path d="M1850 420L1876 456L1852 450L1830 462ZM1990 380L2030 438L2000 430L1974 442L1956 430Z" fill="#fff"/><path d="M1760 590Q1880 540 2090 580V720H1760Z" fill="#F4EEFF"/><path d="M1760 640Q1900 590 2090 630V720H1760Z" fill="#fff"/><g fill="#6E8AA8"><path d="M1826 600l18 -52l18 52ZM2010 600l16 -46l16 46Z"/></g>`;
 const window = [
   flat(through(arch, snow)),
   solid(
-    `<path d="${arch}" fill="none" stroke="#D8C0C8" stroke-width="34"/><path d="${arch}" fill="none" stroke="#FFF4E8" stroke-width="22"/><path d="M1930 206V700M1784 440H2060" stroke="#FFF4E8" stroke-width="11"/>`,
+    `<path d="${arch}" fill="none" stroke="#D8C0C8" stroke-width="34"/><path d="${arch}" fill="none" stroke="#FFF4E8" stroke-width="22"/><path d="M1912 214V700M1784 440H2100M2048 190V700" stroke="#FFF4E8" stroke-width="11"/>`,
   ),
 ];
 
