@@ -1,7 +1,7 @@
-import type { Material } from '../../workshop/style';
+import { type Material, materials, randomFrom } from '../../workshop/style';
 import { vine } from '../greenery';
 import { pool } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface } from '../place';
+import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
 import { type Point, Space } from '../space';
 import { garland } from '../street';
 
@@ -66,24 +66,41 @@ const beds = (() => {
   return `${hedge.join('')}${bed(0, 640, 730, 1, 1)}${bed(1420, 2060, 730, 1, 4)}`;
 })();
 
-const grass = `<linearGradient id="lawn" x2="0" y2="1"><stop stop-color="#B4D070"/><stop offset="1" stop-color="#5C9A58"/></linearGradient><path d="M-40 690H2090V1200H-40Z" fill="url(#lawn)"/><path d="M944 700H1104Q1130 800 1300 1200H740Q910 800 944 700Z" fill="#F0D29C"/>`;
+/** Tufts, daisies and clover on both sides of the path. */
+const meadow = (() => {
+  const random = randomFrom(11);
+  return Array.from({ length: 260 }, (_, i) => {
+    const y = 770 + (i / 260) ** 1.1 * 370;
+    const x = random() * 2048;
+    const [size, flower] = [0.5 + (y - 760) / 420, random()];
+    if (Math.abs(x - 1024) < 110 + (y - 700) * 0.42) return '';
+    const at = `transform="translate(${x | 0} ${y | 0}) scale(${(flower < 0.2 ? size * 0.42 : size).toFixed(2)})"`;
+    if (flower < 0.2) return `<use href="#${flower < 0.12 ? 'daisy-white' : 'blossom-rose'}" ${at}/>`;
+    return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Q0 6-14 0Z" fill="${materials.leaf[flower < 0.7 ? 2 : 0]}" opacity=".5" ${at}/>`;
+  }).join('');
+})();
 
+const grass = `<linearGradient id="lawn" x2="0" y2="1"><stop stop-color="#B4D070"/><stop offset="1" stop-color="#5C9A58"/></linearGradient><path d="M-40 690H2090V1200H-40Z" fill="url(#lawn)"/><path d="M944 700H1104Q1130 800 1300 1200H740Q910 800 944 700Z" fill="#F0D29C"/>${meadow}`;
+
+/** Bulbs from the greenhouse's gable to both ends of the garden. */
 const lights = (() => {
   const ropes: [x1: number, y1: number, x2: number, y2: number, sag: number][] = [
-    [-20, 120, 760, 150, 90],
-    [760, 150, 1330, 150, 70],
-    [1330, 150, 2080, 110, 90],
+    [-20, 110, 1024, 206, 50],
+    [1024, 206, 2080, 100, 60],
   ];
-  return ropes
+  const glow =
+    '<radialGradient id="bulb"><stop offset=".2" stop-color="#FFE6A0" stop-opacity=".8"/><stop offset="1" stop-color="#FFC070" stop-opacity="0"/></radialGradient>';
+  const hung = ropes
     .map(([x1, y1, x2, y2, sag]) => {
       const at = (t: number) => [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * sag * t * (1 - t)] as const;
-      const bulbs = Array.from({ length: 9 }, (_, i) => {
-        const [x, y] = at((i + 0.5) / 9);
-        return `<circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="30" fill="#FFD27A" opacity=".3"/><path d="M${x.toFixed(0)} ${y.toFixed(0)}v8" stroke="#57303C" stroke-width="7"/><circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="11" fill="#FFF3C0"/>`;
+      const bulbs = Array.from({ length: 13 }, (_, i) => {
+        const [x, y] = at((i + 0.5) / 13);
+        return `<circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="40" fill="url(#bulb)"/><path d="M${x.toFixed(0)} ${y.toFixed(0)}v8" stroke="#57303C" stroke-width="7"/><circle cx="${x.toFixed(0)}" cy="${(y + 18).toFixed(0)}" r="11" fill="#FFF3C0"/>`;
       });
       return `<path d="M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}" stroke="#57303C" stroke-width="4" fill="none"/>${bulbs.join('')}`;
     })
     .join('');
+  return glow + hung;
 })();
 
 /** Leaves in swags along the edge of the table, a rose wherever they are tied up. */
@@ -155,9 +172,10 @@ const gardenParty: Place = {
     distant(evening),
     flat(grass),
     solid(greenhouse),
-    flat(beds),
     garland([-20, 250], [690, 400], 60, 12),
     garland([1360, 400], [2068, 250], 60, 12),
+    thing('lake-monster', 1856, 716, { scale: 1.1, flip: true }),
+    flat(beds),
     flat(lights),
     surface('hang', 0, 200, 2048, { scale: [0.8, 0.8] }),
     surface('ground', 0, 780, 2048, { depth: 20, scale: [0.8, 0.8] }),
