@@ -68,3 +68,18 @@ test('the first miss of a level is a warning, the next ones cost time; the last 
   const shown = scene.children.list.filter(child => child instanceof Phaser.GameObjects.Text && child.alpha > 0);
   expect([lost, shown.map(text => (text as Phaser.GameObjects.Text).text)]).toEqual([[-5], ['-5 sec']]);
 });
+
+test('words stay in sight, wherever the finger is', async () => {
+  const { scene } = await open();
+  for (const [x, y] of [
+    [1, 1],
+    [1279, 360],
+  ] as const) {
+    mouse('mousemove', x, y);
+    scene.createTextAtPointerPosition('Outstanding!');
+    await play(700);
+    const { left, right, top } = (scene.children.list.at(-1) as Phaser.GameObjects.Text).getBounds();
+    const view = scene.scrollableCamera.worldView;
+    expect([left >= view.left, right <= view.right, top >= view.top]).toEqual([true, true, true]);
+  }
+});

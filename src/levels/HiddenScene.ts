@@ -4,10 +4,10 @@ import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
 import { FillBar } from '../ui/FillBar';
-import { FontFamily } from '../ui/FontFamily';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { ClickableItem, type HintKind } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
+import { FloatingWords } from './FloatingWords';
 import { type ComboLevel, HiddenSceneEvents } from './HiddenSceneEvents';
 import type { HiddenSceneConfig, LevelGlobalConfig } from './LevelConfigGetter';
 import type { LevelItem } from './LevelItem';
@@ -62,8 +62,7 @@ export class HiddenScene extends GameScene {
   /** Two fingers were down during this gesture: until all are up, nothing is a tap. */
   private isPinch = false;
   private shouldReduceTime = false;
-  /** Drawn once for each thing there is to say. */
-  private readonly floatingTexts = new Map<string, Phaser.GameObjects.Text>();
+  private words!: FloatingWords;
 
   constructor(private readonly settings: HiddenSceneSettings) {
     super({ game: settings.game, key: HiddenScene.KEY });
@@ -99,7 +98,8 @@ export class HiddenScene extends GameScene {
     this.stageItems();
     this.createGlowParticles();
     this.createMirroredChunk();
-    this.drawCompliments();
+    this.words = new FloatingWords(this);
+    for (const word of COMPLIMENTS) this.words.prepare(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
     this.createCameras();
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       this.stagedItems = [];
@@ -136,11 +136,6 @@ export class HiddenScene extends GameScene {
     if (this.isBlackAndWhite) return;
     this.particles = this.add.sceneGlowParticles(0, 0, this.background).setScrollFactor(1.3);
     this.container.add(this.particles);
-  }
-
-  /** Drawing a word takes several frames' time, which nobody has in the middle of a combo. */
-  private drawCompliments() {
-    for (const word of COMPLIMENTS) this.createFloatingText(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
   }
 
   // ---- the picture's edges ----
@@ -325,37 +320,8 @@ export class HiddenScene extends GameScene {
     this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, seconds);
   }
 
-  createTextAtPointerPosition(text = ' ', size = 48, shadow?: string) {
-    const floating = this.floatingTexts.get(text) ?? this.createFloatingText(text, size, shadow);
-    const { x, y } = this.pointerInPicture();
-    const { left, right, top } = this.cameraUnderPointer.worldView;
-    const rise = (50 * this.height) / 1080;
-    const room = floating.width / 2 + rise; // between two pictures a post hides their edges
-    const texts = [...this.floatingTexts.values()];
-    this.tweens.killTweensOf(texts);
-    for (const old of texts) old.setAlpha(0);
-    floating
-      .setPosition(Phaser.Math.Clamp(x, left + room, right - room), Math.max(y - 30, top + floating.height + rise))
-      .setScale(0.5)
-      .setAlpha(1);
-    this.children.bringToTop(floating);
-    this.tweens.add({ targets: floating, alpha: 0, y: `-=${rise}`, duration: 800 });
-    this.tweens.add({ targets: floating, scale: 1, duration: 200, ease: 'Back.easeOut' });
-  }
-
-  private createFloatingText(text: string, size: number, shadow = '#000000') {
-    const k = this.height / 1080;
-    const style = {
-      fontFamily: FontFamily.DEFAULT,
-      fontSize: size * k,
-      color: '#f5f5f5',
-      stroke: '#57303c',
-      strokeThickness: 8 * k,
-      shadow: { offsetY: 3 * k, blur: 5 * k, color: shadow, fill: true },
-    };
-    const floating = this.add.text(0, 0, text, style).setOrigin(0.5, 1).setAlpha(0); // the finger hides what lies lower
-    this.floatingTexts.set(text, floating);
-    return floating;
+  createTextAtPointerPosition(text = ' ', size?: number, shadow?: string) {
+    this.words.say(text, this.pointerInPicture(), this.cameraUnderPointer.worldView, size, shadow);
   }
 
   /** The point of the picture under the finger. */
