@@ -45,7 +45,7 @@ export const chapters: Chapter[] = [
     levels: [
       { place: 'farmyard', unused: [4, 6] },
       { place: 'music-room', unused: [5, 8] },
-      { place: 'camp', unused: [3, 7, 10] },
+      { place: 'camp', unused: [1, 4, 11] },
       { place: 'flower-shop', unused: [2, 6, 9] },
       { place: 'fair', unused: [3, 8] },
     ],
@@ -55,10 +55,10 @@ export const chapters: Chapter[] = [
       'One flower is still missing, and nobody knows its name. If it was ever written down, then in the old library. Hush, the dragon is asleep!',
     levels: [
       { place: 'library', unused: [2, 11] },
-      { place: 'jungle', unused: [7, 11] },
+      { place: 'jungle', unused: [0, 11] },
       { place: 'ice-pond', unused: [3, 4] },
       { place: 'clouds', unused: [3, 6] },
-      { place: 'garden-party', unused: [4, 10] },
+      { place: 'garden-party', unused: [3, 10] },
     ],
   },
   {
