@@ -22,6 +22,9 @@ const panes = '<path stroke="#FEF0D4" stroke-width="11" d="M0 -130V116M-86 -14H8
 /** Somebody dry looks out at the rain. */
 const watcher = `<path fill="#3A3A6E" d="M-60 116Q-66 40 -34 16L-40 -34L-12 -12H14L42 -34L36 16Q68 40 62 116Z"/><g fill="#FFE27A"><ellipse cx="-14" cy="8" rx="10" ry="8"/><ellipse cx="16" cy="8" rx="10" ry="8"/></g><path d="M-14 2V14M16 2V14" stroke="#2A2450" stroke-width="5" stroke-linecap="round"/>${panes}`;
 
+/** And on rainy evenings there is dancing. */
+const dancers = `<g fill="#9A4A4C"><circle cx="-36" cy="-38" r="25"/><circle cx="-56" cy="-58" r="10"/><circle cx="-17" cy="-60" r="10"/><path d="M-72 116Q-84 30 -60 0Q-36 -24 -14 0Q0 40 -2 116Z"/><circle cx="36" cy="-22" r="20"/><path d="M22 -34Q10 -82 24 -84Q36 -80 32 -38ZM40 -38Q42 -84 56 -80Q66 -72 50 -32Z"/><path d="M14 116Q6 40 24 8Q38 -10 52 8Q76 50 78 116Z"/></g><path d="M-22 14Q0 34 30 16M-50 20Q-20 64 34 44" stroke="#9A4A4C" stroke-width="13" fill="none" stroke-linecap="round"/>`;
+
 /** A window of the flat above, with a light and a box of geraniums. */
 const upstairs = (x: number, lit: boolean, inside = panes, outside = '') => `<g transform="translate(${x} -1010)">
 <path filter="url(#room)" fill="url(#cream)" d="M-106 -150H106V136H-106Z"/><path fill="${lit ? '#FFD27A' : '#5C6AA8'}" d="M-86 -130H86V116H-86Z"/>${lit ? '<path fill="#F2A95E" d="M-86 -130H-30Q-40 0 -86 60ZM86 -130H30Q40 0 86 60Z"/>' : ''}${inside}
@@ -113,7 +116,7 @@ const flowerShop: Place = {
     flat(
       brickwork,
       front(
-        upstairs(-900, false) +
+        upstairs(-900, true, dancers + panes) +
           upstairs(-300, true, sheep, watering) +
           upstairs(300, false, watcher) +
           upstairs(900, false),
