@@ -81,7 +81,7 @@ export const chapters: Chapter[] = [
       { place: 'sweet-factory', unused: [7, 8] },
       { place: 'ski-hut', unused: [1, 7] },
       { place: 'observatory', unused: [7, 9, 10] },
-      { place: 'castle-hall', unused: [9, 11] },
+      { place: 'castle-hall', unused: [8, 11] },
       { place: 'potion-cellar', unused: [2, 7] },
       { place: 'circus', unused: [7, 10] },
       { place: 'moon', unused: [5, 7] },
@@ -93,7 +93,7 @@ export const chapters: Chapter[] = [
     closing: 'Look up, everybody, there she comes! And all of this began with one old greenhouse, and with you.',
     levels: [
       { place: 'clockmaker', unused: [4, 7] },
-      { place: 'laundry-yard', unused: [3, 8] },
+      { place: 'laundry-yard', unused: [5, 7] },
       { place: 'classroom', unused: [9, 11] },
       { place: 'museum', unused: [7, 11] },
       { place: 'tea-garden', unused: [5, 11] },
