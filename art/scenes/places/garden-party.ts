@@ -25,7 +25,7 @@ ${[20, 170, 330, 480, 620, 1420, 1570, 1720, 1880, 2030].map((x, i) => `<use hre
 const greenhouse = (() => {
   const bar = (path: string, width: number) =>
     `<path d="${path}" stroke="#B98F7C" stroke-width="${width + 3}" fill="none" stroke-linejoin="round"/><path d="${path}" stroke="#FEF0D4" stroke-width="${width}" fill="none" stroke-linejoin="round"/>`;
-  const panes = [764, 864, 1184, 1284].map(x => `M${x} 380V690`).join('');
+  const panes = [764, 864, 1184, 1284].map(x => `M${x} ${(216 + Math.abs(1024 - x) * 0.53).toFixed(0)}V690`).join('');
   const plants = [
     ['pine', 740, 560, 1],
     ['pine', 880, 400, 1.5],
