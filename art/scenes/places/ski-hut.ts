@@ -83,7 +83,7 @@ const sugar = (() => {
 })();
 
 const cable =
-  '<path d="M-40 134L1046 246" stroke="#4A5578" stroke-width="6"/><path d="M500 190L1046 246" stroke="#7F8FB8" stroke-width="3"/><g transform="translate(800 221)"><path d="M0 0V14" stroke="#4A5578" stroke-width="4"/><path d="M-17 14H17L20 44H-20Z" fill="#FDC544" stroke="#C9802F" stroke-width="2"/><path d="M-13 19H-2V30H-14ZM2 19H13L14 30H2Z" fill="#DDF6F2"/></g>';
+  '<path d="M-40 134L1046 246" stroke="#4A5578" stroke-width="6"/><path d="M-40 133L1046 245" stroke="#8C9CC6" stroke-width="2.4"/><g transform="translate(800 221)"><path d="M0 0V14" stroke="#4A5578" stroke-width="4"/><path d="M-17 14H17L20 44H-20Z" fill="#FDC544" stroke="#C9802F" stroke-width="2"/><path d="M-13 19H-2V30H-14ZM2 19H13L14 30H2Z" fill="#DDF6F2"/></g>';
 
 // ---- the hut ----
 
@@ -129,6 +129,7 @@ const cheese =
 const deck = [
   tiles(slope.floor(), [-60, 2400], [0.84, 1.68], 'wood', { size: [150, 9], joint: '#7A4A3C', lively: 0.5 }),
   `<path d="M1300 846H2090V892Q1700 900 1260 880Z" fill="#5B3048" opacity=".34" filter="url(#blur12)"/>`,
+  '<g fill="none" stroke-linecap="round"><path d="M960 1040Q950 1070 956 1100T950 1170" stroke="#5B3048" stroke-width="20" opacity=".4"/><path d="M948 1030Q940 1070 947 1100T940 1170" stroke="#EEF4FF" stroke-width="26"/></g>',
 ];
 
 const skiHut: Place = {
