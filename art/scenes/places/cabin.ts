@@ -29,6 +29,22 @@ const chart = (() => {
 <path d="M770 1062l26 -8l26 8l-26 8ZM796 1046l7 16l-7 16l-7 -16Z" fill="#FFF6DC" opacity=".9"/><path d="M990 1008q12 -8 24 0t24 0M930 1084q12 -8 24 0t24 0" stroke="#DDF6F2" stroke-width="4" fill="none" stroke-linecap="round"/>`;
 })();
 
+/** Mother, in her Sunday bonnet, on the wall to the right. */
+const portrait = (() => {
+  const sheet = (edge: number) =>
+    room.face([
+      [half, 730 + edge, 1.26 + edge / 1000],
+      [half, 960 - edge, 1.26 + edge / 1000],
+      [half, 960 - edge, 1.46 - edge / 1000],
+      [half, 730 + edge, 1.46 - edge / 1000],
+    ]);
+  const [x, y] = room.at(half, 845, 1.36);
+  return `<path filter="url(#ink-s)" fill="url(#gold)" d="${sheet(0)}"/><path fill="#7FA8A0" d="${sheet(18)}"/>
+<g transform="matrix(.8 -.1 0 1 ${x.toFixed(1)} ${y.toFixed(1)})"><path d="M-42 62Q-40 22 0 22T42 62Z" fill="#7A5A8C"/><path d="M-44 2Q-50 -52 0 -54Q50 -52 44 2Q40 24 0 24T-44 2Z" fill="#FFF3E0"/><path filter="url(#ink-s)" fill="url(#oak)" d="M-32 0Q-34 -38 0 -38Q34 -38 32 0Q30 26 0 26T-32 0Z"/>
+<ellipse cx="-11" cy="6" rx="13" ry="10" fill="#D9A27C"/><ellipse cx="11" cy="6" rx="13" ry="10" fill="#D9A27C"/><ellipse cy="-3" rx="7" ry="5" fill="#F08CA0"/><path d="M-14 14L-11 32L-6 15ZM14 14L11 32L6 15Z" fill="#FFFCF0"/><path d="M-20 -16q6 6 11 0M9 -16q6 6 11 0" stroke="#3A2030" stroke-width="3.6" fill="none" stroke-linecap="round"/><circle cx="-30" cy="-36" r="8" fill="#F47C62"/><circle cx="-18" cy="-46" r="6" fill="#FDC544"/>
+<path d="M-24 42Q0 56 24 42" stroke="#FFFCF0" stroke-width="6" stroke-dasharray="1 8" stroke-linecap="round" fill="none"/></g>`;
+})();
+
 const ceiling = (u: number, v: number) => room.at(u, deck, v);
 const beams = [1.5, 1.3].map(z => solid(room.boxDrawing(-2200, deck - 62, z, [4400, 62, 0.07], 'brown')));
 
@@ -50,7 +66,10 @@ const cabin: Place = {
       material: 'gold',
       thick: 26,
     }),
-    solid([-760, -253, 254, 760].map(x => room.boxDrawing(x - 24, 330, back - 0.03, [48, 640, 0.03], 'wood')).join('')),
+    solid(
+      [-760, -253, 254, 760].map(x => room.boxDrawing(x - 24, 330, back - 0.03, [48, 640, 0.03], 'wood')).join(''),
+      portrait,
+    ),
     board(room, [-800, 340, back - 0.16], [1600, 0.16], {
       tags: ['sea', 'library'],
       room: 160,
