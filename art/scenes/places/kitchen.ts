@@ -11,7 +11,7 @@ const garden = `
 <linearGradient id="noon" x2="0" y2="1"><stop stop-color="#6FC3EA"/><stop offset="1" stop-color="#E9F6DC"/></linearGradient><rect x="700" y="150" width="700" height="500" fill="url(#noon)"/>
 <g fill="#fff" opacity=".9"><path d="M850 300Q862 270 896 280Q916 256 944 280Q976 278 980 302ZM1120 330Q1130 308 1158 314Q1176 296 1198 314Q1222 314 1226 332Z"/></g>
 <path d="M700 440Q900 380 1100 410T1500 390V700H700Z" fill="#9CCB8C"/><path d="M700 480Q960 430 1200 466T1500 450V700H700Z" fill="#74B062"/>
-<path d="M1000 640Q1020 520 990 470L1006 468Q1060 520 1090 640Z" fill="#F8E2B0"/>
+<path d="M940 640Q1050 560 1004 512Q980 488 1016 452H1024Q1006 484 1034 506Q1084 560 1040 640Z" fill="#E8D9A2"/>
 ${[836, 920, 1120, 1200].map((x, i) => `<use href="#crown-${i % 2 ? 'moss' : 'pine'}" transform="translate(${x} ${440 + (i % 2) * 30}) scale(${0.6 + (i % 3) * 0.12})"/>`).join('')}`;
 
 /** Curtains in a check, gathered on both sides of the window. */
