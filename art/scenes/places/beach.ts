@@ -11,9 +11,8 @@ const sky = `
 <radialGradient id="halo"><stop stop-color="#FFF0B8"/><stop offset=".35" stop-color="#FFE7A4" stop-opacity=".75"/><stop offset="1" stop-color="#FFD9A0" stop-opacity="0"/></radialGradient><circle cx="${sun[0]}" cy="${sun[1]}" r="420" fill="url(#halo)"/><circle cx="${sun[0]}" cy="${sun[1]}" r="56" fill="#FFFBE2"/>
 <g fill="#FFC9B0" opacity=".85"><path d="M560 150Q640 126 720 142T900 138Q820 170 720 166T560 150ZM860 214Q960 190 1060 206T1240 200Q1140 232 1040 226T860 214ZM1640 176Q1740 150 1830 168T2048 158V186Q1930 204 1830 196T1640 176Z"/></g>
 <g fill="#FFF3E0" opacity=".9"><path d="M600 140Q680 124 760 136Q700 148 600 140ZM920 204Q1000 190 1080 200Q1000 212 920 204ZM1720 166Q1800 152 1880 164Q1800 176 1720 166Z"/></g>
-<g fill="none" stroke="#7A7F9C" stroke-width="5" stroke-linecap="round"><path d="M1010 262q16 -14 26 2q12 -16 28 -4M1090 296q12 -10 20 2q10 -12 22 -3M960 312q10 -8 17 2q8 -10 18 -3"/></g>
-<path d="M500 380Q560 330 660 336Q720 300 820 322Q900 330 980 380Z" fill="#8FA0B8"/><path d="M500 384Q600 350 700 356T980 384Z" fill="#7D9A9C"/>
-<g fill="#FFFDF2"><path d="M1150 372V330L1186 372ZM1146 372V340L1122 372Z"/><path d="M1112 374H1194L1184 384H1124Z" fill="#C97460"/></g>`;
+<g fill="none" stroke="#7A7F9C" stroke-width="5" stroke-linecap="round"><path d="M600 232q16 -14 26 2q12 -16 28 -4M680 266q12 -10 20 2q10 -12 22 -3M550 282q10 -8 17 2q8 -10 18 -3"/></g>
+<path d="M500 380Q560 330 660 336Q720 300 820 322Q900 330 980 380Z" fill="#8FA0B8"/><path d="M500 384Q600 350 700 356T980 384Z" fill="#7D9A9C"/>`;
 
 /** The sea has drawn back: a strip of glitter, then sand that still shines. */
 function lowTide(): string {
