@@ -43,7 +43,7 @@ const night = (() => {
 <path d="M800 560Q960 380 1060 160T1300 -60H1420Q1240 140 1130 330T900 640Z" fill="#9FA8F0" opacity=".3" filter="url(#blur40)"/><g fill="#FFF8E4">${stars.join('')}</g>
 <radialGradient id="moonshine"><stop offset=".5" stop-color="#FFF4CC" stop-opacity=".75"/><stop offset="1" stop-color="#FFF0C0" stop-opacity="0"/></radialGradient><circle cx="${moonX}" cy="${moonY}" r="${moon * 1.75}" fill="url(#moonshine)"/>
 <g transform="translate(${moonX} ${moonY})"><circle r="${moon}" fill="#FFF6DA"/>${craters.join('')}<path d="M${-moon * 0.86} ${moon * 0.5}Q0 ${moon * 0.22} ${moon * 0.86} ${moon * 0.5}A${moon} ${moon} 0 0 1 ${-moon * 0.86} ${moon * 0.5}Z" fill="#BFE8C8"/>${sprouts.join('')}</g>
-<path d="M780 600L900 500L980 560L1090 470L1230 590L1330 500L1440 590L1600 520V700H780Z" fill="#6F7CC4"/><path d="M1090 470L1040 512L1084 506L1112 524L1140 514ZM900 500L862 532L900 526L930 536ZM1330 500L1290 538L1330 530L1370 540Z" fill="#F0EEFF"/><path d="M780 630Q1000 580 1200 612T1600 590V700H780Z" fill="#C9CEF4"/>`;
+<path d="M780 560Q900 530 1010 556T1240 536T1450 552T1600 540V700H780Z" fill="#8490D6"/><path d="M780 600L900 500L980 560L1090 470L1230 590L1330 500L1440 590L1600 520V700H780Z" fill="#4C58A6"/><path d="M1090 470L1040 512L1084 506L1112 524L1140 514ZM900 500L862 532L900 526L930 536ZM1330 500L1290 538L1330 530L1370 540Z" fill="#F0EEFF"/><path d="M780 630Q1000 580 1200 612T1600 590V700H780Z" fill="#C9CEF4"/>`;
 })();
 
 /** The slit in the dome, a little off the middle. */
@@ -94,8 +94,8 @@ const constellations = (() => {
       ],
     ],
     [
-      1620,
-      470,
+      236,
+      166,
       'M0 90H170L200 40M170 90L150 40M30 90Q10 10 80 10Q140 20 120 90M80 40L92 62',
       [
         [0, 90],
