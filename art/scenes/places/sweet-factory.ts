@@ -5,7 +5,7 @@ import { flat, type Place, solid, surface, thing } from '../place';
 import { Space } from '../space';
 
 const room = new Space([1024, 430], 700, 1.14);
-const [half, back] = [1400, 1.6];
+const [half, back] = [1720, 1.6];
 
 /** A winter night: the last house before the mountains, and somebody's trail over the snow. */
 const winter = `
@@ -135,7 +135,7 @@ const belt = `
 <path filter="url(#ink-s)" fill="url(#violet)" d="M950 784H1666Q1700 786 1700 808Q1698 834 1664 836H950Z"/>${Array.from({ length: 9 }, (_, i) => `<circle cx="${1010 + i * 80}" cy="811" r="14" fill="url(#gold-o)" stroke="#C9802F" stroke-width="2"/><circle cx="${1010 + i * 80}" cy="811" r="4" fill="#7A4238"/>`).join('')}`;
 
 const pouring =
-  '<path filter="url(#ink-s)" fill="url(#brown)" d="M92 356H138Q130 480 134 620Q144 646 160 650H72Q90 642 96 620Q102 480 92 356Z"/><path d="M108 376Q112 500 108 610" stroke="#C98F6C" stroke-width="7" fill="none" stroke-linecap="round" opacity=".8"/>';
+  '<path filter="url(#ink-s)" fill="url(#brown)" d="M92 356H138Q130 480 134 636Q140 660 160 668Q116 682 74 668Q92 660 96 636Q102 480 92 356Z"/><path d="M108 376Q112 500 110 640" stroke="#C98F6C" stroke-width="7" fill="none" stroke-linecap="round" opacity=".8"/>';
 
 const sweetFactory: Place = {
   name: 'Sweet factory at night',
@@ -178,8 +178,8 @@ const sweetFactory: Place = {
     solid(pipe(`M${globeX} 206V176Q${globeX} 160 ${globeX - 20} 160H150Q115 160 115 196V330`, 50)),
     solid('<path filter="url(#ink-s)" fill="url(#gold)" d="M78 318H152L144 362H86Z"/>'),
     thing('hippo-stirring', 330, 812, { scale: 0.98 }),
-    flat(pouring),
     thing('choc-kettle', 258, 1000, { scale: 0.96 }),
+    flat(pouring),
     surface('table', 0, 600, 600),
     solid(machine),
     surface('wall', 640, 200, 420, { depth: 700 }),
