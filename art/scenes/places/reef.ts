@@ -21,7 +21,9 @@ const seabed = `
 <linearGradient id="bed" x2="0" y2="1"><stop stop-color="#A9D0CC"/><stop offset=".3" stop-color="#F0DDB0"/><stop offset="1" stop-color="#D8B48C"/></linearGradient><path fill="url(#bed)" d="M-40 740Q300 690 700 730T1400 720T2090 740V1200H-40Z"/><path d="${nets}" stroke="#FFFBE0" stroke-width="6" fill="none" opacity=".5" stroke-linecap="round"/>`;
 
 const rocks = `
-<path filter="url(#ink-l)" fill="url(#dusk)" d="M-60 520Q60 470 150 560Q230 590 260 690Q360 720 400 850Q200 900 -60 880Z"/><path filter="url(#ink-l)" fill="url(#dusk)" d="M2110 430Q1980 420 1930 540Q1860 590 1850 700Q1760 740 1740 860Q1900 900 2110 880Z"/>`;
+<path filter="url(#ink-l)" fill="url(#dusk)" d="M-60 520Q60 470 150 560Q230 590 260 690Q360 720 400 850Q200 900 -60 880Z"/><path filter="url(#ink-l)" fill="url(#dusk)" d="M2110 430Q1980 420 1930 540Q1860 590 1850 700Q1760 740 1740 860Q1900 900 2110 880Z"/>
+<g fill="#B9C4EC" opacity=".15"><path d="M-40 540Q60 496 130 566Q90 600 20 590T-40 620ZM150 600Q220 606 240 690Q200 720 160 680T150 600ZM10 730Q90 700 150 750Q120 790 60 780T10 730ZM200 770Q270 730 340 790Q330 830 260 826T200 770ZM1960 520Q2000 440 2090 446V520Q2020 520 1960 520ZM1870 640Q1900 590 1950 596Q1960 660 1910 690T1870 640ZM1790 790Q1830 730 1900 760Q1900 810 1850 826T1790 790Z"/></g>
+<path d="M170 720Q190 770 160 820M60 640Q100 670 96 720M290 850Q300 826 280 800M1930 720Q1900 780 1930 830M1990 640Q1960 680 1976 730" stroke="#2C3260" stroke-width="6" opacity=".4" fill="none" stroke-linecap="round"/>`;
 
 const bolts = (count: number, reach: number, from = 0) =>
   Array.from({ length: count }, (_, i) => {
