@@ -6,14 +6,14 @@ const horizon = 452;
 const [hubX, hubY, reach] = [1200, 392, 340];
 
 const cloud = (x: number, y: number, size: number) =>
-  `<path transform="translate(${x} ${y}) scale(${size})" d="M24 12C-20 10 -8 -44 36 -36C44 -84 112 -94 136 -54C168 -92 232 -72 236 -32C290 -48 336 10 288 14C250 24 60 24 24 12Z"/>`;
+  `<path transform="translate(${x} ${y}) scale(${size})" d="M20 14C-22 12 -18 -36 26 -34C24 -66 66 -80 88 -60C100 -104 176 -110 194 -62C222 -78 256 -60 254 -34C300 -40 318 10 280 14C220 20 80 20 20 14Z"/>`;
 
 const farMill = (x: number, size: number) =>
   `<g transform="translate(${x} ${horizon}) scale(${size})"><path d="M-16 0L-10 -62H10L16 0Z" fill="#8E7FA8"/><path d="M-12 -60Q0 -80 12 -60Z" fill="#6F6390"/><path d="M-34 -90L34 -28M34 -90L-34 -28" stroke="#7A6C9A" stroke-width="5"/></g>`;
 
 const morning = `
 <linearGradient id="dutch" x2="0" y2="1"><stop stop-color="#5FB4DC"/><stop offset=".55" stop-color="#BFE6E4"/><stop offset="1" stop-color="#FFE9D0"/></linearGradient><rect x="-40" y="-40" width="2130" height="560" fill="url(#dutch)"/>
-<g fill="#F3C9D6">${cloud(30, 306, 1.5)}${cloud(480, 262, 0.9)}${cloud(1560, 196, 1.1)}${cloud(1280, 420, 0.7)}</g><g fill="#FFFBF2">${cloud(36, 292, 1.46)}${cloud(484, 254, 0.87)}${cloud(1566, 186, 1.06)}${cloud(1284, 412, 0.68)}</g>
+<g fill="#F3C9D6">${cloud(40, 316, 1.3)}${cloud(484, 270, 0.87)}${cloud(1566, 200, 1.06)}${cloud(1284, 420, 0.68)}</g><g fill="#FFFBF2">${cloud(40, 302, 1.3)}${cloud(484, 259, 0.87)}${cloud(1566, 188, 1.06)}${cloud(1284, 412, 0.68)}</g>
 <path d="M-40 ${horizon}Q300 424 700 440T1400 436T2090 444V540H-40Z" fill="#9CC0A8"/>
 ${[20, 52, 88, 118, 660, 690, 716, 1010, 1044, 1530, 1560].map((x, i) => `<ellipse cx="${x}" cy="${horizon - 34}" rx="13" ry="${40 + (i % 3) * 8}" fill="#7FA896"/>`).join('')}
 ${farMill(300, 1)}${farMill(430, 0.7)}${farMill(860, 0.8)}`;
