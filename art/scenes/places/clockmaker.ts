@@ -96,7 +96,7 @@ const clockmaker: Place = {
     shelves(tower, [1200, 0, 1.7], [840, 1040, 0.14], 4, { material: 'brick', inside: 'plum' }),
     surface('hang', 1580, 200, 440),
     flat('<ellipse cx="1392" cy="926" rx="170" ry="24" fill="#3B2340" opacity=".45" filter="url(#blur12)"/>'),
-    thing('rhino-weight', 1392, 330, { scale: 0.94, on: 'hang' }),
+    thing('mammoth-weight', 1392, 330, { scale: 0.94, on: 'hang' }),
     table(tower, [-1060, 1.25], [850, 240, 0.3], { material: 'wood' }),
     thing('tortoise-clockmaker', 836, 976, { scale: 0.9 }),
     surface('floor', 0, 900, 2048, { depth: 60, scale: [0.9, 0.9] }),
