@@ -70,6 +70,7 @@ function palm([x, y]: [number, number], [topX, topY]: [number, number], size: nu
   const turns = [-172, -8, -150, -30, -205, 24, -122, -58, -92];
   const sway = randomFrom(seed);
   const [light, base, shade] = materials.leaf;
+  const greens = [shade, shade, base, base, shade, shade, base, light, light];
   const fronds = turns.map((turn, i) => {
     const leaflets = Array.from({ length: 13 }, (_, k) => {
       const t = (k + 1) / 13;
@@ -81,7 +82,7 @@ function palm([x, y]: [number, number], [topX, topY]: [number, number], size: nu
     });
     const flip = Math.cos((turn * Math.PI) / 180) < 0;
     const tilt = flip ? 180 - turn : turn;
-    return `<g transform="${flip ? 'scale(-1 1) ' : ''}rotate(${(tilt + sway() * 10).toFixed(0)})" fill="${[shade, shade, base, base, shade, shade, base, light, light][i]}" stroke="#2F675A" stroke-width="1.4"><path d="M0 0Q130 -66 230 24" stroke="${shade}" stroke-width="9" fill="none"/>${leaflets.join('')}</g>`;
+    return `<g transform="${flip ? 'scale(-1 1) ' : ''}rotate(${(tilt + sway() * 10).toFixed(0)})" fill="${greens[i]}" stroke="${i < 7 ? '#3B7A54' : base}" stroke-width="1"><path d="M0 0Q130 -66 230 24" stroke="${greens[i]}" stroke-width="26" stroke-linecap="round" fill="none"/>${leaflets.join('')}<path d="M0 0Q130 -66 222 18" stroke="#F4F8C0" stroke-width="4" opacity=".6" fill="none"/></g>`;
   });
   const bend = `Q${topX} ${(y + topY) / 2} ${topX} ${topY}`;
   const trunk = `<path d="M${x} ${y}${bend}" stroke="#6C423A" stroke-width="${54 * size}" fill="none"/><path d="M${x} ${y}${bend}" stroke="#B07850" stroke-width="${47 * size}" fill="none"/><path d="M${x} ${y}${bend}" stroke="#7A4A3A" stroke-width="${47 * size}" stroke-dasharray="6 24" opacity=".5" fill="none"/>`;
