@@ -226,7 +226,10 @@ const boothFront = `
 <path filter="url(#room)" fill="url(#cream)" d="M0 0H840V820H0Z"/><path d="M0 470H840V820H0Z" fill="url(#pine-v)"/><g stroke="#2F675A" stroke-width="5" opacity=".55">${Array.from({ length: 10 }, (_, i) => `<path d="M${i * 84 + 42} 480V816"/>`).join('')}</g>
 <path filter="url(#room)" fill="url(#pine)" d="M-14 0H30V820H-14ZM810 0H854V820H810Z"/>
 <path filter="url(#room)" fill="url(#coral)" d="M84 120Q310 40 536 120V470H84Z"/><path d="M112 140Q310 70 508 140V470H112Z" fill="#6A3F48"/><path d="M112 140Q310 70 508 140V470H112Z" fill="#FFC870" opacity=".38"/>
-<g fill="#4A2C40" opacity=".55"><path d="M130 250H490V262H130Z"/><path d="M150 196h34v54h-34ZM190 210h26v40h-26ZM222 190h40v60h-40ZM370 204h44v46h-44ZM420 192h30v58h-30Z"/></g>
+<path d="M130 240H490V254H130Z" fill="#7E4A42"/><path d="M130 254H490V264H130Z" fill="#4A2C40" opacity=".4"/>
+<path d="M148 182h22v58h-22ZM206 190h20v50h-20ZM420 188h20v52h-20Z" fill="#C4635A"/><path d="M172 192h32v48h-32ZM442 180h24v60h-24Z" fill="#5F928C"/><path d="M228 178h18v62h-18ZM396 196h22v44h-22Z" fill="#E2AE58"/><path d="M360 208q14 -8 28 0l-4 32h-20Z" fill="#8E78B8"/>
+<path d="M352 286H488V392H352Z" fill="#7E4A42"/><path d="M360 294H480V384H360Z" fill="#FBE9C4"/><path d="M372 370Q392 310 420 334T468 308M412 330Q424 366 466 362" stroke="#CE5C56" stroke-width="5" fill="none"/><g fill="#FFFCF0" stroke="#6A3F48" stroke-width="3"><circle cx="373" cy="368" r="5"/><circle cx="412" cy="329" r="5"/><circle cx="467" cy="308" r="5"/><circle cx="465" cy="362" r="5"/></g>
+<path d="M140 288H262V384H140Z" fill="#9C6650"/><path d="M150 298h28v18h-28ZM224 326h28v18h-28ZM150 354h28v18h-28Z" fill="#F3C9B8"/><path d="M187 298h28v18h-28ZM150 326h28v18h-28ZM224 354h28v18h-28Z" fill="#BFDCCB"/><path d="M224 298h28v18h-28ZM187 326h28v18h-28ZM187 354h28v18h-28Z" fill="#F7DC96"/>
 <path d="M310 84V150" stroke="#57303C" stroke-width="5"/><path filter="url(#ink-s)" fill="url(#gold)" d="M276 176Q280 146 310 146Q340 146 344 176Z"/><ellipse cx="310" cy="180" rx="22" ry="10" fill="#FFF6CC"/>`;
 
 const boothRoof = `
