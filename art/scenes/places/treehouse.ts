@@ -107,11 +107,17 @@ const bridge = (() => {
 
 const ladder = `<path d="M1440 730Q1432 850 1446 950M1500 730Q1494 850 1506 950" stroke="#8E5A3C" stroke-width="7" fill="none"/><path d="M1436 768H1498M1434 810H1496M1436 852H1498M1440 894H1502" stroke="#C88A58" stroke-width="12" stroke-linecap="round"/>`;
 
-const canopy = (y: number, size: number, kind: string, from: number, step: number) =>
-  Array.from({ length: Math.ceil(2200 / step) }, (_, i) => {
-    const lift = (i % 3) * 16;
-    return `<use href="#crown-${kind}" transform="translate(${from + i * step} ${y - lift}) scale(${size})"/>`;
-  }).join('');
+/** A fringe of leaves that hangs down to about this height, with all that is above it. */
+const leaves = (y: number, fill: string, vein: string) => {
+  const low = (x: number) => y + 16 * Math.sin(x / 118 + y) + 9 * Math.sin(x / 47);
+  const hanging = Array.from({ length: 96 }, (_, i) => {
+    const x = i * 22 - 30 + random() * 14;
+    const [turn, size] = [(random() - 0.5) * 90, 0.9 + random() * 0.5];
+    return `<g transform="translate(${x | 0} ${(low(x) - 22 + random() * 12) | 0}) rotate(${turn | 0}) scale(${size.toFixed(2)})"><path d="M0 -8Q22 14 0 46Q-22 14 0 -8Z" fill="${fill}"/><path d="M0 0V34" stroke="${vein}" stroke-width="2.4"/></g>`;
+  });
+  const edge = Array.from({ length: 43 }, (_, i) => `L${i * 50 - 20} ${(low(i * 50 - 20) - 12) | 0}`).join('');
+  return `<path d="M-40 -40${edge}L2100 -40Z" fill="${fill}"/><g stroke="${vein}" stroke-width="1.6">${hanging.join('')}</g>`;
+};
 
 const treehouse: Place = {
   name: 'Treehouse',
@@ -130,7 +136,7 @@ const treehouse: Place = {
     distant(forest),
     flat(moss),
     solid(tree),
-    solid(`<g filter="url(#ink-s)">${canopy(64, 2.3, 'pine', -40, 190)}</g>`),
+    flat(leaves(176, '#3F8262', '#2F675A'), leaves(138, '#549660', '#3F8262'), leaves(98, '#6FAE5C', '#549660')),
     surface('wall', 0, 150, 2048, { depth: 800 }),
     solid(vault),
     surface('ground', 690, 1000, 220),
@@ -180,7 +186,7 @@ const treehouse: Place = {
       ],
       { material: 'pine', size: 0.9, seed: 6, dense: 0.8 },
     ),
-    flat(`<g filter="url(#ink-s)">${canopy(-10, 2.1, 'leaf', 40, 210)}</g>`),
+    flat(leaves(58, '#8CC254', '#6FAE5C'), leaves(20, '#A8D366', '#8CC254')),
     surface('ground', 0, 1080, 2048),
   ],
 };
