@@ -29,8 +29,19 @@ const chart = (() => {
 <path d="M770 1062l26 -8l26 8l-26 8ZM796 1046l7 16l-7 16l-7 -16Z" fill="#FFF6DC" opacity=".9"/><path d="M990 1008q12 -8 24 0t24 0M930 1084q12 -8 24 0t24 0" stroke="#DDF6F2" stroke-width="4" fill="none" stroke-linecap="round"/>`;
 })();
 
-/** Mother, in her Sunday bonnet, on the wall to the right. */
-const portrait = (() => {
+/** Mother, in her Sunday bonnet. */
+const mother = room.facing(
+  979,
+  1034,
+  back - 0.01,
+  `<ellipse filter="url(#ink-m)" cy="106" rx="86" ry="104" fill="url(#gold)"/><ellipse cy="106" rx="68" ry="86" fill="#7FA8A0"/>
+<path d="M-54 158Q-50 132 0 132T54 158Q34 190 0 192T-54 158Z" fill="#7A5A8C"/><path filter="url(#ink-s)" d="M-56 102Q-62 34 0 32Q62 34 56 102Q50 132 0 132T-56 102Z" fill="url(#cream)"/><path filter="url(#ink-s)" fill="url(#oak)" d="M-42 100Q-44 52 0 52Q44 52 42 100Q38 134 0 134T-42 100Z"/>
+<ellipse cx="-14" cy="108" rx="17" ry="13" fill="#D9A27C"/><ellipse cx="14" cy="108" rx="17" ry="13" fill="#D9A27C"/><ellipse cy="97" rx="9" ry="6.5" fill="#F08CA0"/><path d="M-19 118L-15 142L-8 120ZM19 118L15 142L8 120Z" fill="#FFFCF0"/><path d="M-27 80q8 8 15 0M12 80q8 8 15 0" stroke="#3A2030" stroke-width="5" fill="none" stroke-linecap="round"/><circle cx="-40" cy="54" r="11" fill="#F47C62"/><circle cx="-25" cy="42" r="8" fill="#FDC544"/>
+<path d="M-32 154Q0 174 32 154" stroke="#FFFCF0" stroke-width="8" stroke-dasharray="1 11" stroke-linecap="round" fill="none"/>`,
+);
+
+/** Her first boat, on the wall to the right. */
+const seascape = (() => {
   const sheet = (edge: number) =>
     room.face([
       [half, 730 + edge, 1.26 + edge / 1000],
@@ -39,10 +50,9 @@ const portrait = (() => {
       [half, 730 + edge, 1.46 - edge / 1000],
     ]);
   const [x, y] = room.at(half, 845, 1.36);
-  return `<path filter="url(#ink-s)" fill="url(#gold)" d="${sheet(0)}"/><path fill="#7FA8A0" d="${sheet(18)}"/>
-<g transform="matrix(.8 -.1 0 1 ${x.toFixed(1)} ${y.toFixed(1)})"><path d="M-42 62Q-40 22 0 22T42 62Z" fill="#7A5A8C"/><path d="M-44 2Q-50 -52 0 -54Q50 -52 44 2Q40 24 0 24T-44 2Z" fill="#FFF3E0"/><path filter="url(#ink-s)" fill="url(#oak)" d="M-32 0Q-34 -38 0 -38Q34 -38 32 0Q30 26 0 26T-32 0Z"/>
-<ellipse cx="-11" cy="6" rx="13" ry="10" fill="#D9A27C"/><ellipse cx="11" cy="6" rx="13" ry="10" fill="#D9A27C"/><ellipse cy="-3" rx="7" ry="5" fill="#F08CA0"/><path d="M-14 14L-11 32L-6 15ZM14 14L11 32L6 15Z" fill="#FFFCF0"/><path d="M-20 -16q6 6 11 0M9 -16q6 6 11 0" stroke="#3A2030" stroke-width="3.6" fill="none" stroke-linecap="round"/><circle cx="-30" cy="-36" r="8" fill="#F47C62"/><circle cx="-18" cy="-46" r="6" fill="#FDC544"/>
-<path d="M-24 42Q0 56 24 42" stroke="#FFFCF0" stroke-width="6" stroke-dasharray="1 8" stroke-linecap="round" fill="none"/></g>`;
+  return `<path filter="url(#ink-s)" fill="url(#gold)" d="${sheet(0)}"/><path fill="#F3C9A0" d="${sheet(18)}"/><clipPath id="canvas"><path d="${sheet(18)}"/></clipPath>
+<g clip-path="url(#canvas)"><g transform="matrix(.8 -.1 0 1 ${x.toFixed(1)} ${y.toFixed(1)})"><circle cx="26" cy="-34" r="14" fill="#FFF0C0"/><path d="M-26 16H28L18 38H-16Z" fill="#8E4A44"/><path d="M0 12V-46" stroke="#6C423A" stroke-width="4"/><path d="M-4 8H-34Q-16 -14 -4 -42ZM5 8H30Q24 -18 5 -36Z" fill="#FFFCF0"/><path d="M0 -46L16 -52L0 -58Z" fill="#CE4C5C"/>
+<path d="M-76 34Q-64 22 -52 34T-28 34T-4 34T20 34T44 34T76 32V130H-76Z" fill="#4FA2B8"/><path d="M-80 54Q-66 44 -52 54T-24 54T4 54T32 54T80 52V130H-80Z" fill="#34789C"/></g></g>`;
 })();
 
 const ceiling = (u: number, v: number) => room.at(u, deck, v);
@@ -68,7 +78,8 @@ const cabin: Place = {
     }),
     solid(
       [-760, -253, 254, 760].map(x => room.boxDrawing(x - 24, 330, back - 0.03, [48, 640, 0.03], 'wood')).join(''),
-      portrait,
+      mother,
+      seascape,
     ),
     board(room, [-800, 340, back - 0.16], [1600, 0.16], {
       tags: ['sea', 'library'],
