@@ -67,7 +67,7 @@ const curtain = (x: number, y: number, wide: number) =>
   `<path fill="#FFFCF0" d="M${x} ${y}h${wide}v34q${-wide / 8} 22 ${-wide / 4} 0t${-wide / 4} 0t${-wide / 4} 0t${-wide / 4} 0Z"/><path fill="#E4737A" d="M${x} ${y}h${wide}v12h${-wide}Z"/>`;
 
 const leftHouse = `<path filter="url(#room)" fill="#F2A3B0" d="M-30 -30H440V900H-30Z"/><path fill="#FFF6EE" opacity=".8" d="M-30 850H440V900H-30Z"/><path filter="url(#ink-s)" fill="url(#cream)" d="M424 -30H452V900H424Z"/>${opening(150, 210, 130, 170, 'teal')}<path filter="url(#ink-s)" fill="url(#white)" d="M286 900V660Q286 600 346 600Q406 600 406 660V900Z"/><path filter="url(#ink-s)" fill="url(#teal)" d="M302 900V664Q302 616 346 616Q390 616 390 664V900Z"/><path d="M346 620V900" stroke="#32767E" stroke-width="5"/><circle cx="360" cy="780" r="8" fill="#FDC544"/>`;
-const rightHouse = `<path filter="url(#room)" fill="#EFC46E" d="M1600 -30H2080V900H1600Z"/><path fill="#FFF6EE" opacity=".8" d="M1600 850H2080V900H1600Z"/><path filter="url(#ink-s)" fill="url(#cream)" d="M1590 -30H1618V900H1590Z"/>${opening(1720, 220, 120, 160, 'water')}${opening(1720, 560, 120, 150, 'water')}${curtain(1720, 220, 120)}<path filter="url(#ink-s)" fill="url(#white)" d="M1950 900V470Q1950 420 2048 420H2090V900Z"/><path fill="#4A5F88" d="M1968 900V480Q1968 440 2048 440H2090V900Z"/>`;
+const rightHouse = `<path filter="url(#room)" fill="#EFC46E" d="M1600 -30H2080V900H1600Z"/><path fill="#FFF6EE" opacity=".8" d="M1600 850H2080V900H1600Z"/><path filter="url(#ink-s)" fill="url(#cream)" d="M1590 -30H1618V900H1590Z"/>${opening(1720, 220, 120, 160, 'water')}${opening(1720, 560, 120, 150, 'water')}${curtain(1720, 220, 120)}<path filter="url(#ink-s)" fill="url(#white)" d="M1950 900V470Q1950 420 2048 420H2090V900Z"/><path filter="url(#ink-s)" fill="url(#water)" d="M1968 900V480Q1968 440 2048 440H2090V900Z"/><path d="M1998 530Q1998 480 2048 480H2090V640H1998ZM1998 680H2090V860H1998Z" fill="#2F7ABF" opacity=".45"/><circle filter="url(#ink-s)" cx="1986" cy="690" r="10" fill="url(#gold-o)"/>`;
 
 const line = `<path d="M448 190Q620 226 808 284L1192 284Q1400 226 1594 180" fill="none" stroke="#FFFCF0" stroke-width="7"/><path d="M448 190Q620 226 808 284L1192 284Q1400 226 1594 180" fill="none" stroke="#9A7A6A" stroke-width="2.4" stroke-dasharray="9 7"/><g filter="url(#ink-s)" fill="url(#iron)"><circle cx="446" cy="188" r="25"/><circle cx="1598" cy="178" r="25"/></g><circle cx="446" cy="188" r="9" fill="#FDC544"/><circle cx="1598" cy="178" r="9" fill="#FDC544"/>`;
 
@@ -109,7 +109,10 @@ const laundryYard: Place = {
     thing('lion-drying', 1000, 252, { on: 'hang', scale: 0.98 }),
     surface('wall', 700, 250, 620, { depth: 800 }),
     surface('floor', 0, 1010, 2048),
-    flat(bubbles),
+    flat(
+      bubbles,
+      '<path d="M1236 1092Q1400 1070 1560 1086L1860 1020L1900 1050L1640 1120Q1400 1130 1236 1108Z" fill="#6A3450" opacity=".4" filter="url(#blur12)"/>',
+    ),
     surface('floor', 0, 1080, 2048),
     surface('wall', 200, 600, 1700, { depth: 500 }),
     surface('floor', 0, 1120, 2048),
