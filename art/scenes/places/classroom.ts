@@ -233,7 +233,9 @@ const classroom: Place = {
   },
   layers: [
     flat(walls, ceiling, floor, chequers),
-    flat('<path d="M474 96H532V826H474Z" fill="#3B2340" opacity=".2" filter="url(#blur12)"/>'),
+    flat(
+      '<path d="M474 96H532V826H474Z" fill="#3B2340" opacity=".2" filter="url(#blur12)"/><path d="M850 1010Q1000 1060 1380 1066T1920 1030L1930 1078Q1700 1112 1380 1108T860 1090Z" fill="#3B2340" opacity=".5" filter="url(#blur12)"/>',
+    ),
     windows,
     solid(board),
     garland([520, 176], [1716, 176], 18, 15),
