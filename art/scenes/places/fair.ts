@@ -57,7 +57,7 @@ const meadow = (() => {
   const random = randomFrom(6);
   const tufts = Array.from({ length: 130 }, (_, i) => {
     const y = 720 + (i / 130) ** 1.2 * 430;
-    return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".45" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(0.55 + (y - 700) / 400).toFixed(2)})"/>`;
+    return `<path d="M-14 0Q-20-16-26-20Q-14-18-8-2Q-10-22-14-32Q-2-22 0-2Q4-24 12-30Q10-16 8-2Q14-16 24-18Q16-10 14 0Q0 7-14 0Z" fill="${materials.leaf[i % 3 ? 2 : 0]}" opacity=".45" transform="translate(${(random() * 2048) | 0} ${y | 0}) scale(${(0.55 + (y - 700) / 400).toFixed(2)})"/>`;
   });
   const confetti = Array.from({ length: 90 }, () => {
     const y = 800 + random() * 340;
