@@ -97,7 +97,7 @@ export const chapters: Chapter[] = [
       { place: 'classroom', unused: [9, 11] },
       { place: 'museum', unused: [7, 11] },
       { place: 'tea-garden', unused: [5, 11] },
-      { place: 'puppet-theatre', unused: [5, 10] },
+      { place: 'puppet-theatre', unused: [1, 11] },
       { place: 'rooftops', unused: [5, 9] },
     ],
   },

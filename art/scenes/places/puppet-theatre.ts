@@ -120,8 +120,9 @@ const puppetTheatre: Place = {
   },
   layers: [
     flat(sky),
-    flat(cloud(1650, 400, 1), cloud(760, 210, 0.66), cloud(1240, 190, 0.6), cloud(330, 530, 0.7), sun(440, 330)),
+    flat(cloud(1650, 400, 1), cloud(760, 210, 0.66), cloud(1240, 190, 0.6), sun(440, 330)),
     surface('hang', 200, 200, 1700),
+    flat(cloud(330, 530, 0.7)),
     solid(islands),
     surface('floor', 0, 720, 2048),
     waves(740, 0.8, 'dusk', 0),
