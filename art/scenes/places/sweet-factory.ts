@@ -19,7 +19,8 @@ ${[1040, 1150, 1480, 1580, 1930]
       `<path transform="translate(${x} ${598 + (i % 2) * 14}) scale(${0.7 + (i % 3) * 0.2})" d="M0 -130L22 -88H12L32 -48H18L40 0H-40L-18 -48H-32L-12 -88H-22Z" fill="${materials.pine[2]}"/>`,
   )
   .join('')}
-<g transform="translate(1826 600)"><path d="M-52 0V-58L0 -98L52 -58V0Z" fill="#8A5A58"/><path d="M-68 -50L0 -110L68 -50L52 -46L0 -88L-52 -46Z" fill="#fff"/><path d="M-18 -46H14V-14H-18Z" fill="#FFD77A"/><path d="M28 -104V-78L44 -66V-104Z" fill="#7A4A54"/></g>`;
+<g fill="#FFFDF6">${Array.from({ length: 26 }, (_, i) => `<circle cx="${1730 + ((i * 97) % 320)}" cy="${350 + ((i * 61) % 400)}" r="${3 + (i % 3) * 1.6}"/>`).join('')}</g><path d="M1986 356A44 44 0 1 0 2022 424A50 50 0 0 1 1986 356Z" fill="#FFF3C0"/>
+<g transform="translate(1826 600)"><ellipse cy="6" rx="120" ry="30" fill="#FFD070" opacity=".55" filter="url(#blur12)"/><path d="M36 -112Q20 -134 40 -150T34 -194T52 -226" stroke="#F4EEFF" stroke-width="15" stroke-linecap="round" fill="none" opacity=".6"/><path d="M-52 0V-58L0 -98L52 -58V0Z" fill="#B06A58"/><path d="M-52 -14H52M-52 -30H52M-52 -46H52" stroke="#7A4238" stroke-width="3" opacity=".4"/><path d="M-68 -50L0 -110L68 -50L52 -46L0 -88L-52 -46Z" fill="#fff"/><circle cx="-2" cy="-30" r="52" fill="#FFC23C" opacity=".4" filter="url(#blur12)"/><path d="M-20 -48H16V-14H-20Z" fill="#FFE88C" stroke="#7A4238" stroke-width="4"/><path d="M-2 -48V-14M-20 -31H16" stroke="#7A4238" stroke-width="3"/><path d="M28 -104V-78L44 -66V-104Z" fill="#7A4A54"/></g>`;
 
 /** Sugar, spilt all the way from a sack to the door and out into the night. */
 const trail = (() => {
@@ -54,7 +55,7 @@ const trail = (() => {
 /** The gate to the yard stands open: nobody knows why. */
 const gate = 'M1716 880V470Q1716 330 1880 326H2100V880Z';
 const doorway = `${through(gate, winter)}<path d="M1716 880L2100 880L2100 800Q1900 780 1716 846Z" fill="#fff" opacity=".9"/>`;
-const doorFrame = `<path filter="url(#room)" fill="none" stroke="url(#teal)" stroke-width="38" d="M1704 884V470Q1704 314 1880 308H2100"/><path d="M1704 880V470Q1704 314 1880 308H2100" stroke="#DDF6F2" stroke-width="5" fill="none" opacity=".7"/>`;
+const doorFrame = `<path filter="url(#ink-s)" fill="url(#oak)" d="M1716 872H2100V892H1716Z"/><path fill="#F6F4FF" d="M1724 880V850Q1790 834 1850 856T1980 850T2100 858V880Q2040 888 1960 880T1800 884T1724 880Z"/><path filter="url(#room)" fill="none" stroke="url(#teal)" stroke-width="38" d="M1704 884V470Q1704 314 1880 308H2100"/><path d="M1704 880V470Q1704 314 1880 308H2100" stroke="#DDF6F2" stroke-width="5" fill="none" opacity=".7"/>`;
 
 /** Large tiles in two colours, laid cornerwise. */
 const floor = (() => {
