@@ -21,7 +21,7 @@ const bigTop = (() => {
     const hem = `V500Q${low + 34} 536 ${low} 500Z`;
     return `<path fill="url(#${cloth}-v)" stroke="${materials[cloth][2]}" stroke-width="1.5" d="M${top} 190H${top + 9}L${low + 68} 480${hem}"/><path fill="${materials[cloth][i % 2 ? 1 : 2]}" d="M${low + 4} 510H${low + 64}V760H${low + 4}Z"/>`;
   });
-  return `<path d="M1620 196V130" stroke="#7A4238" stroke-width="7"/><path fill="#FDC544" d="M1623 132L1690 150L1623 172Z"/>${panels.reverse().join('')}`;
+  return `<path d="M1620 196V84" stroke="#7A4238" stroke-width="7"/><path fill="#FDC544" d="M1623 86L1690 104L1623 126Z"/><path fill="#EFD3A8" d="M1576 191H1664L1958 498H1282Z"/>${panels.reverse().join('')}`;
 })();
 
 /** The merry-go-round: its round floor and painted middle, and the roof that comes in front of the horses. */
@@ -124,8 +124,8 @@ const fair: Place = {
     thing('ferris-wheel', 900, 800, { scale: 0.98 }),
     flat(bigTop),
     flat(meadow),
-    garland([-40, 110], [760, 140], 30, 10),
-    garland([740, 140], [2090, 90], 80, 15),
+    garland([-40, 90], [1620, 140], 44, 20),
+    garland([1620, 140], [2090, 96], 24, 6),
     flat(`<use href="#crown-leaf" transform="translate(2030 770) scale(2.1 2.3)"/>`),
     surface('ground', 880, 760, 1160, { depth: 40, scale: [0.78, 0.78] }),
     flat(merryFloor),
