@@ -162,7 +162,7 @@ const treehouse: Place = {
       pattern: `<path d="${tilesBlue}" fill="#9AD4D2"/>`,
     }),
     deck(1120, 704, 420),
-    garland([1490, 440], [1985, 318], 46, 9),
+    garland([1536, 448], [1985, 318], 44, 8),
     solid(umbrella),
     solid(bridge, ladder),
     vine(
