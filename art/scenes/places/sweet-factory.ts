@@ -135,6 +135,9 @@ const belt = `
 <path fill="#7A4F78" d="M950 752H1650Q1690 756 1692 788H950Z"/><path d="${Array.from({ length: 12 }, (_, i) => `M${1000 + i * 58} 754l8 32`).join('')}" stroke="#51335C" stroke-width="4" opacity=".7"/>
 <path filter="url(#ink-s)" fill="url(#violet)" d="M950 784H1666Q1700 786 1700 808Q1698 834 1664 836H950Z"/>${Array.from({ length: 9 }, (_, i) => `<circle cx="${1010 + i * 80}" cy="811" r="14" fill="url(#gold-o)" stroke="#C9802F" stroke-width="2"/><circle cx="${1010 + i * 80}" cy="811" r="4" fill="#7A4238"/>`).join('')}`;
 
+/** The lamps hang low enough to be seen below the counters. */
+const cords = '<path d="M1210 -20V60M1560 -20V40" stroke="#7A4238" stroke-width="5"/>';
+
 const pouring =
   '<path filter="url(#ink-s)" fill="url(#brown)" d="M92 356H138Q130 480 134 636Q140 660 160 668Q116 682 74 668Q92 660 96 636Q102 480 92 356Z"/><path d="M108 376Q112 500 110 640" stroke="#C98F6C" stroke-width="7" fill="none" stroke-linecap="round" opacity=".8"/>';
 
@@ -171,10 +174,10 @@ const sweetFactory: Place = {
     board(room, [100, 400, back - 0.12], [910, 0.12], { material: 'wood', room: 150 }),
     flat(doorway),
     solid(doorFrame),
-    flat(trail),
+    flat(trail, cords),
     thing('mould-rail', 524, 474, { on: 'wall', scale: 0.8 }),
-    thing('lamp-sweet', 1210, -20, { on: 'hang', a: 'teal' }),
-    thing('lamp-sweet', 1560, -40, { on: 'hang', a: 'violet' }),
+    thing('lamp-sweet', 1210, 36, { on: 'hang', scale: 0.86, a: 'teal' }),
+    thing('lamp-sweet', 1560, 20, { on: 'hang', scale: 0.86, a: 'violet' }),
     surface('wall', 0, 200, 700, { depth: 600 }),
     solid(pipe(`M${globeX} 206V176Q${globeX} 160 ${globeX - 20} 160H150Q115 160 115 196V330`, 50)),
     solid('<path filter="url(#ink-s)" fill="url(#gold)" d="M78 318H152L144 362H86Z"/>'),
