@@ -11,7 +11,18 @@ function thing(id: string, middle: [number, number], more: Partial<Item> & { col
   const { colour = [220, 90, 80], width = 100, height = 90, ...rest } = more;
   const [x, y] = [middle[0] - width / 2, middle[1] - height / 2];
   const data = Buffer.from(Array.from({ length: width * height }, () => [...colour, 255]).flat());
-  return { x, y, width, height, data, prop: library.get(id)!, seen: 1, body: { x, y, width, height }, ...rest };
+  return {
+    x,
+    y,
+    width,
+    height,
+    data,
+    prop: library.get(id)!,
+    seen: 1,
+    under: [],
+    body: { x, y, width, height },
+    ...rest,
+  };
 }
 
 const scene = (...items: Item[]): Scene => ({ background: grass, composite: grass, items, alike: [] });
@@ -29,7 +40,7 @@ test.each([
   ['covered', [thing('key', [300, 400], { seen: 0.5 })], '"Key" shows only 50 %'],
   ['the colour of the ground', [thing('key', [300, 400], { colour: [126, 172, 96] })], '"Key" is lost'],
   ['as bright as the ground', [thing('key', [300, 400], { colour: [190, 130, 120] })], '"Key" is lost'],
-  ['under another item', [thing('key', [300, 400]), thing('frog', [320, 410])], '"Key" has its middle under "Frog"'],
+  ['under another item', [thing('key', [300, 400], { under: [library.get('frog')!] })], '"Key" lies under "Frog"'],
   ['an outline like another', [thing('ball', [300, 400]), thing('plate-blue', [900, 400])], 'has the outline of'],
 ])('an item is refused that is %s', async (_, items, fault) => {
   expect((await unfair(scene(...items))).join()).toContain(fault);

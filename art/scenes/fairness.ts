@@ -20,13 +20,12 @@ export async function unfair({ items, background, alike }: Scene): Promise<strin
   const faults: string[] = [];
   for (const item of items) {
     const say = (fault: string) => faults.push(`"${item.prop.name ?? item.prop.id}" ${fault}`);
-    const [x, y] = middle(item);
+    const y = item.y + item.height / 2;
     if (y < HIGHEST || y > LOWEST) say(`lies at height ${Math.round(y)}, not between ${HIGHEST} and ${LOWEST}`);
     const sides = [item.body.width, item.body.height];
     if (Math.min(...sides) < SIDES[0] || Math.max(...sides) > SIDES[1]) say(`is ${sides.join(' x ')} px in size`);
     if (item.seen < LEAST_SEEN) say(`shows only ${Math.round(item.seen * 100)} % of itself`);
-    const above = items.find(other => other !== item && covers(other, x, y));
-    if (above) say(`has its middle under "${above.prop.name}"`);
+    for (const { name } of item.under) say(`lies under "${name}"`);
     const { colour, tone } = contrast(item, background);
     if (colour < CONTRAST[0] || tone < LEAST_TONE)
       say(`is lost in what lies behind it (${colour.toFixed(2)}, ${tone.toFixed(2)})`);
@@ -38,13 +37,6 @@ export async function unfair({ items, background, alike }: Scene): Promise<strin
   }
   for (const id of alike) faults.push(`"${id}" stands elsewhere in the picture, too`);
   return [...faults, ...(await sameOutlines(items.map(({ prop }) => prop)))];
-}
-
-const middle = ({ x, y, width, height }: Item): [number, number] => [x + width / 2, y + height / 2];
-
-function covers({ x, y, width, height, data }: Item, atX: number, atY: number): boolean {
-  const [column, row] = [Math.round(atX - x), Math.round(atY - y)];
-  return column >= 0 && row >= 0 && column < width && row < height && data[(row * width + column) * 4 + 3]! > SOLID;
 }
 
 /** How much an item differs from the picture without it, in colour and in light alone. */

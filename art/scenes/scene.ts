@@ -12,6 +12,8 @@ export interface Item extends Layer {
   prop: Prop;
   /** Share of its shape that nothing covers. */
   seen: number;
+  /** Other items that lie over it: each would leave a hole when it is found. */
+  under: Prop[];
   /** The thing itself, without its shadow. */
   body: Frame;
 }
@@ -39,9 +41,10 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
   const items = painted
     .filter(({ step }) => isItem(step))
     .map(({ step, layer }): Item => {
-      const { mask, seen } = visible(painted, layer);
+      const { mask, seen, covers } = visible(painted, layer);
+      const under = covers.flatMap(({ by: { step } }) => (isItem(step) ? [step.prop] : []));
       const body = common(trimmed(layer, shapeOf(layer), 0.3), (layer as Lit).body);
-      return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, body };
+      return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, under, body };
     });
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
   const likes = items.map(({ prop }) => prop.like);
@@ -49,7 +52,7 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
   return { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike };
 }
 
-const isItem = (step: Step) => 'prop' in step && step.item;
+const isItem = (step: Step): step is Standing => 'prop' in step && Boolean(step.item);
 
 function lay(picture: Uint8ClampedArray, { x, y, width, height, data }: Layer): void {
   const [left, right] = [Math.max(0, x), Math.min(WIDTH, x + width)];

@@ -1,5 +1,5 @@
 import { type Material, materials, randomFrom } from '../workshop/style';
-import { type Art, flat, type Surface, solid, surface } from './place';
+import { type Art, type Surface, solid, surface } from './place';
 import type { Stand } from './props';
 
 export type Point = [x: number, y: number];
@@ -192,6 +192,3 @@ function shrunk(corners: Point[], gap: number): string {
     }),
   );
 }
-
-export const shadowOn = (shape: string, opacity = 0.35, blur: 4 | 12 | 40 = 12) =>
-  flat(`<path d="${shape}" fill="#3B2340" opacity="${opacity}" filter="url(#blur${blur})"/>`);
