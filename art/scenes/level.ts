@@ -28,7 +28,7 @@ export async function make({ place, folder }: LevelOrder, assets: string): Promi
   const boxes: Record<string, object> = {};
   for (const [i, item] of scene.items.entries()) {
     boxes[`item${i}`] = { [`item${i}`]: await cutOut(item, `${into}/item${i}.png`) };
-    await (await icon(item.prop)).toFile(`${into}/gui_item${i}.png`);
+    await (await icon(item)).toFile(`${into}/gui_item${i}.png`);
   }
   writeFileSync(`${into}/positions.json`, JSON.stringify({ skins: { default: boxes } }));
 }

@@ -8,8 +8,7 @@ import { visible } from './sight';
 import { finish } from './wash';
 
 /** A thing to search for, cut out of the finished picture. */
-export interface Item extends Layer {
-  prop: Prop;
+export interface Item extends Layer, Pick<Standing, 'prop' | 'a' | 'b'> {
   /** Share of its shape that nothing covers. */
   seen: number;
   /** Other items that lie over it: each would leave a hole when it is found. */
@@ -44,7 +43,8 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
       const { mask, seen, covers } = visible(painted, layer);
       const under = covers.flatMap(({ by: { step } }) => (isItem(step) ? [step.prop] : []));
       const body = common(trimmed(layer, shapeOf(layer), 0.3), (layer as Lit).body);
-      return { ...cutOut(layer, mask, background, composite), prop: (step as Standing).prop, seen, under, body };
+      const { prop, a, b } = step as Standing;
+      return { ...cutOut(layer, mask, background, composite), prop, a, b, seen, under, body };
     });
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
   const likes = items.map(({ prop }) => prop.like);
