@@ -22,7 +22,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
   constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
     super(scene, x, y);
     this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: false });
-    this.line = new VerdaText(scene, 0, 62, '', TextStyles.POPUP.loader_bar);
+    this.line = new VerdaText(scene, 0, 64, '', { ...TextStyles.VERSION, fontSize: '42px' }).setOrigin(0.5);
     this.add([this.image, this.line]);
     if (shouldAnimateThreeDots) this.timer = moveDots(scene, this.line, () => this.text);
   }
