@@ -26,14 +26,25 @@ afterAll(() => browser.close());
 
 type Button = Phaser.GameObjects.Container;
 
-/** Waits until the button is there to be pressed, and taps it. */
+/** Waits until the button is there to be pressed and stands still, and taps it. */
 async function tap(find: () => Button | undefined) {
-  const place = await page.waitForFunction(
-    `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
-  );
-  const { x, y } = (await place.jsonValue()) as Point;
-  await page.touchscreen.tap(x, y);
+  let place: Point | undefined;
+  for (let before = ''; !place || JSON.stringify(place) !== before; ) {
+    before = JSON.stringify(place);
+    const found = await page.waitForFunction(
+      `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
+    );
+    place = (await found.jsonValue()) as Point;
+    await page.waitForTimeout(50);
+  }
+  await page.touchscreen.tap(place.x, place.y);
 }
+
+const confirm = () =>
+  tap(() => {
+    const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
+    return (gui.children.list as { btn_confirm?: Button }[]).find(popup => popup.btn_confirm)?.btn_confirm;
+  });
 
 /** Opens the level in a mode that the story brings only much later. */
 async function open(mode: LevelMode) {
@@ -64,6 +75,14 @@ async function drag(from: Point, distance: number) {
   await page.mouse.up();
 }
 
+async function findAll({ key }: LevelMode) {
+  for (let items = await wanted(key); items.length; items = await wanted(key)) {
+    const item = items.find(({ isInSight }) => isInSight);
+    if (item) await page.touchscreen.tap(item.x, item.y);
+    else await drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
+  }
+}
+
 test.each(Object.values(LevelMode))('a level in the mode "$name" can be played to its last find', async mode => {
   await open(mode);
   if (mode !== LevelMode.NORMAL)
@@ -71,11 +90,7 @@ test.each(Object.values(LevelMode))('a level in the mode "$name" can be played t
       const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
       return (gui.children.list as { btn_cancel?: Button }[]).find(popup => popup.btn_cancel)?.btn_cancel;
     });
-  for (let items = await wanted(mode.key); items.length; items = await wanted(mode.key)) {
-    const item = items.find(({ isInSight }) => isInSight);
-    if (item) await page.touchscreen.tap(item.x, item.y);
-    else await drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
-  }
+  await findAll(mode);
   await page.waitForFunction(
     key => (globalThis.game.scene.getScene(key) as HiddenObjectScene).levelCompleted,
     mode.key,
@@ -103,15 +118,33 @@ test('when the time has run out, the next try begins from nothing', async () => 
     (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000);
   });
   expect(await run()).toEqual({ found: 2, combos: 1, levelCompleted: false });
-  await tap(() => {
-    const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
-    return (gui.children.list as { btn_confirm?: Button }[]).find(popup => popup.btn_confirm)?.btn_confirm;
-  });
+  await confirm();
   await page.waitForFunction(
     name => (globalThis.game.scene.getScene(name) as HiddenObjectScene).levelCompleted === undefined,
     key,
   );
   expect(await run()).toEqual({ found: 0, combos: 0, levelCompleted: undefined });
+  expect(errors).toEqual([]);
+});
+
+test('after the last level of all the player hears that more are coming', async () => {
+  await open(LevelMode.NORMAL);
+  await page.evaluate(() => {
+    const { chapterManager, playerData } = globalThis.game;
+    const { current_chapter, current_level } = playerData.getGlobal();
+    chapterManager.lastChapter = current_chapter;
+    chapterManager.setCurrentChapterLevels(current_level);
+  });
+  await findAll(LevelMode.NORMAL);
+  await confirm();
+  await page.waitForFunction(() => {
+    const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
+    const { newLevelsComingSoon } = globalThis.game.localization.system;
+    return (gui.children.list as { messageText?: string }[]).some(popup => popup.messageText === newLevelsComingSoon);
+  });
+  await page.waitForFunction(() => globalThis.game.input.enabled);
+  await page.touchscreen.tap(400, 20);
+  await page.waitForFunction(() => globalThis.game.scene.isActive('boot'));
   expect(errors).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 import { openStoryLevel, unloadLevel } from '../content/storyLevel';
 import { SceneKey } from '../core/SceneKey';
 import { PopUpConfirm } from '../ui/PopUpConfirm';
+import { PopUpMessage } from '../ui/PopUpMessage';
 import { PopupEvents } from '../ui/PopupEvents';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
@@ -32,11 +33,18 @@ export class EndOfLevel {
     const { game } = scene;
     if (!scene.fromDaily) game.chapterManager.increaseLevel(true);
     game.playedLevel = true;
+    if (game.chapterManager.lastChapterAndLevelCompleted) return this.promiseMore();
     game.transition.in(async () => {
       scene.remove();
       unloadLevel(game);
       await openStoryLevel(game.transition.transitionManager);
     });
+  }
+
+  private promiseMore() {
+    const { game, gui } = this.scene;
+    const message = new PopUpMessage({ scene: gui, messageText: game.localization.system.newLevelsComingSoon });
+    message.once(PopupEvents.CANCEL, () => game.changeScene(SceneKey.BOOT));
   }
 
   /** For a level that can't be shown. */
