@@ -2,7 +2,7 @@
  * The workshop beside the dev server: a process of its own that answers what `vitePlugin.ts` asks. With `--patient`
  * it goes on building, in the order of play, until the whole game is there.
  */
-import { availableParallelism } from 'node:os';
+import { availableParallelism, constants, setPriority } from 'node:os';
 import { type Problem, reasonOf } from './Job';
 import { Workshop } from './Workshop';
 
@@ -14,6 +14,7 @@ const answer = (message: Answer) => process.send?.(message);
 const tell = ({ source, reason }: Problem) => console.error(`${source}: ${reason}`);
 const patient = process.argv.includes('--patient');
 
+if (patient) setPriority(constants.priority.PRIORITY_LOW);
 const halfTheCores = Math.ceil(availableParallelism() / 2); // the other half is for the game and its browser
 const workshop = new Workshop(halfTheCores, made => answer({ made }));
 let surveyed = survey();
