@@ -43,3 +43,16 @@ export function corners(material: 'leaf' | 'pine' | 'moss' = 'leaf', bloom = 'bl
     `<g transform="translate(${x} ${HEIGHT + 14}) scale(${flip}${1.6 * size} ${1.5 * size})"><use href="#crown-${material}"/>${blossoms}</g>`;
   return flat(`<g filter="url(#near)">${bush(24, '')}${bush(WIDTH - 16, '-')}</g>`);
 }
+
+/** A fir with snow on its arms, standing on its own 0 0. The lowest arms reach `wide` to either side, each above `less`. */
+export function fir(
+  [x, y, size]: [x: number, y: number, size: number],
+  [wide, less]: [number, number],
+  snow: (low: number, wide: number) => string,
+): string {
+  const arms = [0, 1, 2, 3].map(i => {
+    const [low, reach] = [-24 - i * 52, wide - i * less];
+    return `<path d="M${-reach} ${low}Q${-reach / 2} ${low + 14} 0 ${low + 4}Q${reach / 2} ${low + 14} ${reach} ${low}Q${reach * 0.4} ${low - 50} 0 ${low - 92}Q${-reach * 0.4} ${low - 50} ${-reach} ${low}Z" fill="${materials.pine[i % 2 ? 1 : 2]}"/>${snow(low, reach)}`;
+  });
+  return `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-9 0V-40H9V0Z" fill="#7A4238"/>${arms.join('')}</g>`;
+}

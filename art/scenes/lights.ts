@@ -71,3 +71,11 @@ export function night(from: [number, number], ...more: Wash[]): Light {
     ],
   };
 }
+
+/** Small and larger stars, strewn over the upper part of a night. */
+export const stars = (random: () => number, count: number, height: number, [least, spread]: [number, number]): string =>
+  Array.from(
+    { length: count },
+    () =>
+      `<circle cx="${(random() * WIDTH) | 0}" cy="${(random() * height) | 0}" r="${(least + random() * spread).toFixed(1)}"/>`,
+  ).join('');

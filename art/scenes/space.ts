@@ -192,3 +192,22 @@ function shrunk(corners: Point[], gap: number): string {
     }),
   );
 }
+
+/** Every other square of a floor that is laid like a chessboard, from the left and from the front. */
+export function chequers(room: Space, [left, right]: Span, [near, far]: Span, width: number, depth: number): string {
+  const drawn: string[] = [];
+  for (let i = 0; left + i * width < right; i++)
+    for (let k = i % 2; near + k * depth < far; k += 2) {
+      const [x, z] = [left + i * width, near + k * depth];
+      const end = Math.min(far, z + depth);
+      drawn.push(
+        room.face([
+          [x, 0, z],
+          [x + width, 0, z],
+          [x + width, 0, end],
+          [x, 0, end],
+        ]),
+      );
+    }
+  return drawn.join('');
+}

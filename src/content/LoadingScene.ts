@@ -3,9 +3,9 @@ import { GameScene, type GameSceneConfig } from '../core/GameScene';
 import { findPicture } from '../ui/findPicture';
 import { NightStar } from '../ui/NightStar';
 import { ScalingContainer } from '../ui/ScalingContainer';
-import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { TextStyles } from '../ui/TextStyles';
 import { VerdaText } from '../ui/VerdaText';
+import { addSky } from './addSky';
 import { LoadingBar } from './LoadingBar';
 
 export interface LoadingSceneConfig extends GameSceneConfig {
@@ -73,7 +73,7 @@ export class LoadingScene extends GameScene {
   }
 
   buildScreen(withBar = true, withText = true) {
-    this.createSky();
+    this.highSky = addSky(this);
     this.createStars();
     this.scalingContainer = new ScalingContainer(this, 0, 0);
     this.createSplash();
@@ -82,16 +82,6 @@ export class LoadingScene extends GameScene {
       this.createLoaderText();
     }
     if (withText) this.createText();
-  }
-
-  private createSky() {
-    const { width, height } = this.scale;
-    const sky = this.game.isNight ? 'splashSkyHigh_night' : 'splashSkyHigh_day';
-    const picture = this.textures.exists(sky) ? sky : ([SpritesheetKey.MAIN_MENU, 'splashBackground'] as const);
-    this.highSky = this.add
-      .image(width / 2, height, ...findPicture(this, picture))
-      .setOrigin(0.5, 1)
-      .setDisplaySize(width, height);
   }
 
   private createStars() {

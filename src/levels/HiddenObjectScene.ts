@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { addSky } from '../content/addSky';
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { GameScene } from '../core/GameScene';
 import type { LevelMode } from '../core/LevelMode';
@@ -319,9 +320,7 @@ export abstract class HiddenObjectScene extends GameScene {
   private leaveBrokenLevel() {
     void Promise.reject(new Error(`${TAG} ${this.getSceneImage} has no picture or no items`)); // the page reports it
     if (this.game.transition.transitioning) void this.game.transition.out();
-    const { width, height } = this.scale;
-    const sky = `splashSkyHigh_${this.game.isNight ? 'night' : 'day'}`;
-    if (this.textures.exists(sky)) this.add.image(0, 0, sky).setOrigin(0).setDisplaySize(width, height);
+    addSky(this);
     EndOfLevel.apologise(this);
   }
 

@@ -2,7 +2,7 @@ import { type Material, materials } from '../../workshop/style';
 import { through } from '../furniture';
 import { pool, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
-import { Space, tiles } from '../space';
+import { chequers, Space, tiles } from '../space';
 
 const hall = new Space([1000, 440], 700, 1.1);
 const wall = 1.6;
@@ -16,24 +16,7 @@ const stones = tiles(hall.across(wall), [-1700, 1700], [0, 1500], 'stone', {
 });
 
 /** Slabs of cream and rose, laid like a chessboard. */
-const slabs = (() => {
-  const dark: string[] = [];
-  for (let x = -13; x < 13; x++)
-    for (let z = 0; z < 8; z++) {
-      const [left, near] = [x * 150, 0.84 + z * 0.1];
-      const far = Math.min(wall, near + 0.1);
-      if ((x + z) % 2 || far <= near) continue;
-      dark.push(
-        hall.face([
-          [left, 0, near],
-          [left + 150, 0, near],
-          [left + 150, 0, far],
-          [left, 0, far],
-        ]),
-      );
-    }
-  return `<path d="M-20 870H2070V1160H-20Z" fill="#F3E2D6"/><path d="${dark.join('')}" fill="#C59AB0" stroke="#B088A4" stroke-width="2"/>`;
-})();
+const slabs = `<path d="M-20 870H2070V1160H-20Z" fill="#F3E2D6"/><path d="${chequers(hall, [-2100, 1950], [0.84, wall], 150, 0.1)}" fill="#C59AB0" stroke="#B088A4" stroke-width="2"/>`;
 
 /** Pillars that run up into the vault, and the ribs between them. */
 const pillars = (() => {

@@ -2,7 +2,7 @@ import { randomFrom } from '../../workshop/style';
 import { shelves, table, through } from '../furniture';
 import { pool, shafts } from '../lights';
 import { type Elements, flat, type Place, solid, surface, thing } from '../place';
-import { type Point, Space, tiles } from '../space';
+import { chequers, type Point, Space, tiles } from '../space';
 import { garland } from '../street';
 
 const room = new Space([1240, 430], 640, 1.15);
@@ -17,23 +17,7 @@ const floor = tiles(room.floor(), [side, 1400], [0.8, wall], 'cream', {
 });
 
 /** Every other tile is green. */
-const chequers = (() => {
-  const drawn: string[] = [];
-  for (let i = 0; i < 16; i++)
-    for (let k = 0; k < 8; k++) {
-      const [x, z] = [side + i * 170, 0.8 + k * 0.1];
-      if ((i + k) % 2) continue;
-      drawn.push(
-        room.face([
-          [x, 0, z],
-          [x + 170, 0, z],
-          [x + 170, 0, z + 0.1],
-          [x, 0, z + 0.1],
-        ]),
-      );
-    }
-  return `<path d="${drawn.join('')}" fill="#7DBFA4" opacity=".75"/>`;
-})();
+const greenTiles = `<path d="${chequers(room, [side, side + 2720], [0.8, wall], 170, 0.1)}" fill="#7DBFA4" opacity=".75"/>`;
 
 const walls = (() => {
   const quad = (y1: number, y2: number) =>
@@ -232,7 +216,7 @@ const classroom: Place = {
     ],
   },
   layers: [
-    flat(walls, ceiling, floor, chequers),
+    flat(walls, ceiling, floor, greenTiles),
     flat(
       '<path d="M474 96H532V826H474Z" fill="#3B2340" opacity=".2" filter="url(#blur12)"/><path d="M850 1010Q1000 1060 1380 1066T1920 1030L1930 1078Q1700 1112 1380 1108T860 1090Z" fill="#3B2340" opacity=".5" filter="url(#blur12)"/>',
     ),

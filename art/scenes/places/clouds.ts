@@ -1,18 +1,15 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
-import { pool } from '../lights';
+import { pool, stars } from '../lights';
 import { distant, flat, type Place, solid, surface } from '../place';
 
 const sunrise = (() => {
   const random = randomFrom(5);
-  const stars = Array.from(
-    { length: 30 },
-    () => `<circle cx="${(random() * 2048) | 0}" cy="${(random() * 200) | 0}" r="${(1.6 + random() * 2).toFixed(1)}"/>`,
-  );
+  const strewn = stars(random, 30, 200, [1.6, 2]);
   const bands = ['#F47C62', '#FDC544', '#A8D88C', '#8DD3E0', '#A98EDC'].map(
     (colour, i) => `<circle cx="1120" cy="1040" r="${860 - i * 30}" stroke="${colour}"/>`,
   );
   return `
-<linearGradient id="sunrise" x2="0" y2="1"><stop stop-color="#3F6FC4"/><stop offset=".4" stop-color="#8FB8EC"/><stop offset=".68" stop-color="#FFC9BC"/><stop offset="1" stop-color="#FFF0C8"/></linearGradient><rect x="-40" y="-40" width="2130" height="1240" fill="url(#sunrise)"/><g fill="#FFFBE8">${stars.join('')}</g>
+<linearGradient id="sunrise" x2="0" y2="1"><stop stop-color="#3F6FC4"/><stop offset=".4" stop-color="#8FB8EC"/><stop offset=".68" stop-color="#FFC9BC"/><stop offset="1" stop-color="#FFF0C8"/></linearGradient><rect x="-40" y="-40" width="2130" height="1240" fill="url(#sunrise)"/><g fill="#FFFBE8">${strewn}</g>
 <circle cx="1020" cy="720" r="330" fill="#FFF3C0" opacity=".8" filter="url(#blur40)"/><g fill="none" stroke-width="31" opacity=".4">${bands.join('')}</g>
 <g fill="#fff" opacity=".7">${[
     [60, 330, 1],

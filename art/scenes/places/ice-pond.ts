@@ -1,5 +1,6 @@
-import { materials, randomFrom } from '../../workshop/style';
-import { pool } from '../lights';
+import { randomFrom } from '../../workshop/style';
+import { fir } from '../greenery';
+import { pool, stars } from '../lights';
 import { distant, type Elements, flat, type Place, solid, surface } from '../place';
 import { Space } from '../space';
 
@@ -7,29 +8,20 @@ const valley = new Space([1060, 430], 700, 1.12);
 
 const mountains = (() => {
   const random = randomFrom(3);
-  const stars = Array.from(
-    { length: 40 },
-    () =>
-      `<circle cx="${(random() * 2048) | 0}" cy="${(random() * 240) | 0}" r="${(1.6 + random() * 2.2).toFixed(1)}"/>`,
-  );
   return `
-<linearGradient id="blue-hour" x2="0" y2="1"><stop stop-color="#4A66B8"/><stop offset=".45" stop-color="#B79CD8"/><stop offset=".8" stop-color="#FFC4B0"/><stop offset="1" stop-color="#FFE6C4"/></linearGradient><rect x="-40" y="-40" width="2130" height="760" fill="url(#blue-hour)"/><g fill="#FFF8E4">${stars.join('')}</g>
+<linearGradient id="blue-hour" x2="0" y2="1"><stop stop-color="#4A66B8"/><stop offset=".45" stop-color="#B79CD8"/><stop offset=".8" stop-color="#FFC4B0"/><stop offset="1" stop-color="#FFE6C4"/></linearGradient><rect x="-40" y="-40" width="2130" height="760" fill="url(#blue-hour)"/><g fill="#FFF8E4">${stars(random, 40, 240, [1.6, 2.2])}</g>
 <linearGradient id="aurora" x2="0" y2="1"><stop stop-color="#7CF0D0" stop-opacity="0"/><stop offset=".55" stop-color="#8CF5CF" stop-opacity=".75"/><stop offset="1" stop-color="#C8F8C0" stop-opacity=".1"/></linearGradient><g fill="url(#aurora)" filter="url(#blur12)"><path d="M430 250Q640 100 860 150T1200 110T1460 -40Q1400 130 1210 220T870 250T430 250Z"/><path opacity=".75" d="M1440 190Q1600 60 1760 60T2010 50Q1960 170 1800 190T1440 190Z"/></g>
 <path d="M-40 560L180 330L300 420L520 200L760 470L930 350L1160 560Z" fill="#8C92C4"/><path d="M520 200L440 278L490 300L520 270L560 310L610 296ZM180 330L120 392L170 386L200 360L236 372Z" fill="#F6EEFF"/>
 <path d="M700 590L1010 380L1160 470L1480 170L1800 460L1940 360L2090 480V700H700Z" fill="#A3A2D0"/><path d="M1480 170L1370 274L1440 286L1480 244L1530 300L1600 278ZM1940 360L1880 404L1930 408L1960 390L2000 404Z" fill="#FFF6FF"/>
 <path d="M-40 640Q400 500 900 580T2090 560V760H-40Z" fill="#DCDDF4"/>`;
 })();
 
-/** A fir with snow on its arms, standing on its own 0 0. */
-const fir = (x: number, y: number, size: number) => `<g transform="translate(${x} ${y}) scale(${size})">
-<path d="M-9 0V-40H9V0Z" fill="#7A4238"/>${[0, 1, 2, 3]
-  .map(i => {
-    const [low, wide] = [-24 - i * 52, 92 - i * 20];
-    return `<path d="M${-wide} ${low}Q${-wide / 2} ${low + 14} 0 ${low + 4}Q${wide / 2} ${low + 14} ${wide} ${low}Q${wide * 0.4} ${low - 50} 0 ${low - 92}Q${-wide * 0.4} ${low - 50} ${-wide} ${low}Z" fill="${i % 2 ? materials.pine[1] : materials.pine[2]}"/><path d="M${-wide * 0.62} ${low - 26}Q${-wide * 0.2} ${low - 10} 0 ${low - 24}Q${wide * 0.2} ${low - 8} ${wide * 0.62} ${low - 26}Q${wide * 0.3} ${low - 60} 0 ${low - 92}Q${-wide * 0.3} ${low - 60} ${-wide * 0.62} ${low - 26}Z" fill="#F4F4FF"/>`;
-  })
-  .join('')}</g>`;
+/** Where the snow lies on the arms of a fir. */
+const snowOn = (low: number, wide: number) =>
+  `<path d="M${-wide * 0.62} ${low - 26}Q${-wide * 0.2} ${low - 10} 0 ${low - 24}Q${wide * 0.2} ${low - 8} ${wide * 0.62} ${low - 26}Q${wide * 0.3} ${low - 60} 0 ${low - 92}Q${-wide * 0.3} ${low - 60} ${-wide * 0.62} ${low - 26}Z" fill="#F4F4FF"/>`;
 
-const forest = (...trees: [x: number, y: number, size: number][]) => flat(trees.map(tree => fir(...tree)).join(''));
+const forest = (...trees: [x: number, y: number, size: number][]) =>
+  flat(trees.map(tree => fir(tree, [92, 20], snowOn)).join(''));
 
 /** The fir that is dressed for the feast, on the same spot as one of the forest. */
 const baubles = (x: number, y: number, size: number) => {

@@ -2,7 +2,7 @@ import { materials } from '../../workshop/style';
 import { beam, board, shelves, table, walls, window } from '../furniture';
 import { pool, shafts } from '../lights';
 import { flat, type Place, solid, surface } from '../place';
-import { Space } from '../space';
+import { chequers, Space } from '../space';
 
 const room = new Space([1024, 400], 720, 1.14);
 const [half, back] = [1300, 1.6];
@@ -31,29 +31,14 @@ const curtains = (() => {
 
 /** Cream and green stone, laid like a chessboard. */
 const floor = (() => {
-  const squares: string[] = [];
-  for (let x = -14; x < 14; x++)
-    for (let z = 0; z < 9; z++) {
-      if ((x + z) % 2) continue;
-      const [left, near] = [x * 130, 0.84 + z * 0.09];
-      const far = Math.min(back, near + 0.09);
-      if (far > near)
-        squares.push(
-          room.face([
-            [left, 0, near],
-            [left + 130, 0, near],
-            [left + 130, 0, far],
-            [left, 0, far],
-          ]),
-        );
-    }
+  const squares = chequers(room, [-1820, 1820], [0.84, back], 130, 0.09);
   const ground = room.face([
     [-1900, 0, 0.84],
     [1900, 0, 0.84],
     [1900, 0, back],
     [-1900, 0, back],
   ]);
-  return `<path d="${ground}" fill="#F2DDB6"/><path d="${squares.join('')}" fill="#86A894" stroke="#6A8F84" stroke-width="2"/>`;
+  return `<path d="${ground}" fill="#F2DDB6"/><path d="${squares}" fill="#86A894" stroke="#6A8F84" stroke-width="2"/>`;
 })();
 
 /** The stove that has been going since dawn: loaves in the glow, a copper hood above. */

@@ -1,5 +1,5 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
-import { pool } from '../lights';
+import { pool, stars } from '../lights';
 import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
 import { darker, type Span } from '../space';
 import { houses } from '../street';
@@ -8,7 +8,7 @@ const random = randomFrom(88);
 
 const sky = `
 <linearGradient id="late-sky" x2="0" y2="1"><stop stop-color="#0E2456"/><stop offset=".45" stop-color="#1E5E8C"/><stop offset=".8" stop-color="#7FA8A8"/><stop offset="1" stop-color="#F7C48C"/></linearGradient><rect x="-40" y="-40" width="2130" height="800" fill="url(#late-sky)"/>
-<g fill="#FFF8E4">${Array.from({ length: 90 }, () => `<circle cx="${(random() * 2048) | 0}" cy="${(random() * 480) | 0}" r="${(1 + random() * 2.4).toFixed(1)}"/>`).join('')}</g>
+<g fill="#FFF8E4">${stars(random, 90, 480, [1, 2.4])}</g>
 <path d="M-40 600Q240 470 560 560T1180 530T1700 550T2090 500V800H-40Z" fill="#2F5F7C"/><path d="M-40 660Q360 570 760 620T1500 600T2090 620V800H-40Z" fill="#2A5068"/>`;
 
 /** A firework opens like a dahlia: rings of petals round a bright heart. */

@@ -1,5 +1,6 @@
-import { materials, randomFrom } from '../../workshop/style';
+import { randomFrom } from '../../workshop/style';
 import { through } from '../furniture';
+import { fir } from '../greenery';
 import { pool } from '../lights';
 import { distant, flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
@@ -33,16 +34,18 @@ const snow = (() => {
 <path d="M-40 640Q200 560 460 590T960 470Q1200 470 1400 560T2090 600V1200H-40Z" fill="url(#piste)"/><path d="M-40 760Q260 660 620 720T1300 640L1500 700V1200H-40Z" fill="#fff" opacity=".4"/><ellipse cx="330" cy="850" rx="270" ry="44" fill="#8EA8E0" opacity=".5" filter="url(#blur12)"/><path d="M-40 900Q300 800 700 860T1300 820V860Q900 880 640 900T-40 960Z" fill="#A9C0EC" opacity=".35"/><path d="${dips.join('')}" stroke="#A3B8E6" stroke-width="6" fill="none" opacity=".6" stroke-linecap="round"/>`;
 })();
 
-/** A fir in the sun, standing on its own 0 0. */
-const fir = (x: number, y: number, size: number) => `<g transform="translate(${x} ${y}) scale(${size})">
-<path d="M-90 2Q0 -14 150 8Q60 22 -90 2Z" fill="#7C95D0" opacity=".5"/><path d="M-9 0V-40H9V0Z" fill="#7A4238"/>${[
-  0, 1, 2, 3,
-]
-  .map(i => {
-    const [low, wide] = [-24 - i * 52, 88 - i * 19];
-    return `<path d="M${-wide} ${low}Q${-wide / 2} ${low + 14} 0 ${low + 4}Q${wide / 2} ${low + 14} ${wide} ${low}Q${wide * 0.4} ${low - 50} 0 ${low - 92}Q${-wide * 0.4} ${low - 50} ${-wide} ${low}Z" fill="${materials.pine[i % 2 ? 1 : 2]}"/><path d="M${-wide * 0.8} ${low - 10}Q${-wide * 0.5} ${low - 4} ${-wide * 0.3} ${low - 20}Q${-wide * 0.1} ${low - 6} ${wide * 0.1} ${low - 30}Q0 ${low - 60} 0 ${low - 92}Q${-wide * 0.36} ${low - 50} ${-wide * 0.8} ${low - 10}Z" fill="#fff"/>`;
-  })
-  .join('')}</g>`;
+/** The sunny side of a fir's arms. */
+const snowOn = (low: number, wide: number) =>
+  `<path d="M${-wide * 0.8} ${low - 10}Q${-wide * 0.5} ${low - 4} ${-wide * 0.3} ${low - 20}Q${-wide * 0.1} ${low - 6} ${wide * 0.1} ${low - 30}Q0 ${low - 60} 0 ${low - 92}Q${-wide * 0.36} ${low - 50} ${-wide * 0.8} ${low - 10}Z" fill="#fff"/>`;
+
+/** Firs in the sun, each with its shadow on the snow. */
+const forest = (...trees: [x: number, y: number, size: number][]) =>
+  flat(
+    ...trees.map(
+      ([x, y, size]) =>
+        `<path transform="translate(${x} ${y}) scale(${size})" d="M-90 2Q0 -14 150 8Q60 22 -90 2Z" fill="#7C95D0" opacity=".5"/>${fir([x, y, size], [88, 19], snowOn)}`,
+    ),
+  );
 
 /** Two skis, one on either side of the tree, and then... */
 const tracks = (() => {
@@ -148,10 +151,10 @@ const skiHut: Place = {
     distant(mountains),
     flat(observatory),
     flat(snow),
-    flat(fir(400, 640, 0.6), fir(490, 628, 0.75), fir(1240, 600, 0.6), fir(1310, 620, 0.8)),
+    forest([400, 640, 0.6], [490, 628, 0.75], [1240, 600, 0.6], [1310, 620, 0.8]),
     flat(tracks),
     flat(sugar),
-    flat(fir(735, 712, 0.95)),
+    forest([735, 712, 0.95]),
     flat(cable),
     surface('ground', 0, 700, 1200, { depth: 40 }),
     flat(deck.join('')),
@@ -166,7 +169,7 @@ const skiHut: Place = {
     surface('table', 1200, 400, 848),
     thing('cable-car', 306, 166, { on: 'hang', scale: 0.92 }),
     surface('wall', 40, 200, 520, { depth: 500 }),
-    flat(fir(10, 1010, 1.5)),
+    forest([10, 1010, 1.5]),
     surface('ground', 0, 880, 2048, { depth: 40 }),
     surface('ground', 0, 980, 2048, { depth: 40 }),
     surface('ground', 0, 1070, 2048, { depth: 60 }),
