@@ -1,3 +1,5 @@
+import { isRecord } from '../../../src/core/StorageItem';
+
 /** Tells what keeps a value from being of a type, each fault with the way to it. */
 export interface Format<Type> {
   (value: unknown, way?: string): string[];
@@ -40,16 +42,13 @@ export const listOf =
       ? value.flatMap((entry, i) => format(entry, `${way}[${i}]`))
       : [`${way} should be a list, but is ${inWords(value)}`];
 
-const isObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 const below = (way: string | undefined, member: string) => (way ? `${way}.${member}` : member);
 
 /** An object whose members are all alike. */
 export const mapOf =
   <Type>(format: Format<Type>): Format<Record<string, Type>> =>
   (value, way) =>
-    isObject(value)
+    isRecord(value)
       ? Object.entries(value).flatMap(([name, member]) => format(member, below(way, name)))
       : [`${way ?? 'all'} should be an object, but is ${inWords(value)}`];
 
@@ -57,7 +56,7 @@ export const mapOf =
 export const record =
   <Type extends object>(members: { [Name in keyof Type]-?: Format<Type[Name]> }): Format<Type> =>
   (value, way) =>
-    isObject(value)
+    isRecord(value)
       ? Object.entries<Format<unknown>>(members).flatMap(([name, format]) => format(value[name], below(way, name)))
       : [`${way ?? 'all'} should be an object, but is ${inWords(value)}`];
 
