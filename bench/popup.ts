@@ -1,5 +1,5 @@
 import type { Browser } from 'playwright';
-import type { PopUpConfirm } from '../src/ui/PopUpConfirm';
+import type { PopUpConfirm } from '../src/ui/popups/PopUpConfirm';
 import { openLevel, standStill } from './level';
 import { median } from './median';
 

@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import { FillBar, type FillBarConfig } from '../src/ui/FillBar';
+import { FillBar, type FillBarConfig } from '../src/ui/bars/FillBar';
 import { wall } from './frame/wall';
 
 export default function bars(scene: Phaser.Scene) {

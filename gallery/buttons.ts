@@ -1,6 +1,6 @@
 import type Phaser from 'phaser';
-import { Button } from '../src/ui/Button';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
+import { Button } from '../src/ui/buttons/Button';
+import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
 
 const { Color, Light } = Button;
 

@@ -1,14 +1,14 @@
 import Phaser from 'phaser';
-import { BlinkingExclamationMark } from '../src/ui/BlinkingExclamationMark';
-import { Button } from '../src/ui/Button';
-import { ComboBar } from '../src/ui/ComboBar';
-import { GlowSlider } from '../src/ui/GlowSlider';
-import { NightStar } from '../src/ui/NightStar';
-import { SegmentedFillBar } from '../src/ui/SegmentedFillBar';
-import { Slider } from '../src/ui/Slider';
-import { TextStyles } from '../src/ui/TextStyles';
-import { TintedLabel } from '../src/ui/TintedLabel';
-import { TwinklingStars } from '../src/ui/TwinklingStars';
+import { ComboBar } from '../src/ui/bars/ComboBar';
+import { GlowSlider } from '../src/ui/bars/GlowSlider';
+import { SegmentedFillBar } from '../src/ui/bars/SegmentedFillBar';
+import { Slider } from '../src/ui/bars/Slider';
+import { BlinkingExclamationMark } from '../src/ui/buttons/BlinkingExclamationMark';
+import { Button } from '../src/ui/buttons/Button';
+import { NightStar } from '../src/ui/panels/NightStar';
+import { TwinklingStars } from '../src/ui/panels/TwinklingStars';
+import { TextStyles } from '../src/ui/texts/TextStyles';
+import { TintedLabel } from '../src/ui/texts/TintedLabel';
 import { wall } from './frame/wall';
 
 /** Sliders, badges, stars, labels and bars in parts. */

@@ -1,10 +1,10 @@
 import type Phaser from 'phaser';
-import { Button } from '../src/ui/Button';
-import { DragScroller } from '../src/ui/DragScroller';
+import { Button } from '../src/ui/buttons/Button';
 import { findPicture } from '../src/ui/findPicture';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
-import { SlidingContainer } from '../src/ui/SlidingContainer';
-import { TextStyles } from '../src/ui/TextStyles';
+import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
+import { DragScroller } from '../src/ui/lists/DragScroller';
+import { SlidingContainer } from '../src/ui/lists/SlidingContainer';
+import { TextStyles } from '../src/ui/texts/TextStyles';
 
 export default function lists(scene: Phaser.Scene) {
   const { width, height } = scene.scale;

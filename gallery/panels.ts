@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import { NineslicePanel } from '../src/ui/NineslicePanel';
+import { NineslicePanel } from '../src/ui/panels/NineslicePanel';
 import { wall } from './frame/wall';
 
 const { NinesliceBlueprint, PanelDecor, PanelSize } = NineslicePanel;

@@ -1,14 +1,14 @@
 import type Phaser from 'phaser';
-import { Button } from '../src/ui/Button';
-import { ClaimRewardPopup } from '../src/ui/ClaimRewardPopup';
-import { ExplanationPopup } from '../src/ui/ExplanationPopup';
-import { PopUpConfirm } from '../src/ui/PopUpConfirm';
-import { PopUpDecision } from '../src/ui/PopUpDecision';
-import { PopUpLoading } from '../src/ui/PopUpLoading';
-import { PopUpMessage } from '../src/ui/PopUpMessage';
-import { PopupAbstract } from '../src/ui/PopupAbstract';
-import { ScalingContainer } from '../src/ui/ScalingContainer';
-import { VisualExplanationPopup } from '../src/ui/VisualExplanationPopup';
+import { Button } from '../src/ui/buttons/Button';
+import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
+import { ClaimRewardPopup } from '../src/ui/popups/ClaimRewardPopup';
+import { ExplanationPopup } from '../src/ui/popups/ExplanationPopup';
+import { PopUpConfirm } from '../src/ui/popups/PopUpConfirm';
+import { PopUpDecision } from '../src/ui/popups/PopUpDecision';
+import { PopUpLoading } from '../src/ui/popups/PopUpLoading';
+import { PopUpMessage } from '../src/ui/popups/PopUpMessage';
+import { PopupAbstract } from '../src/ui/popups/PopupAbstract';
+import { VisualExplanationPopup } from '../src/ui/popups/VisualExplanationPopup';
 
 const { Character, CharacterExpression, GlowStyle, PanelDecor, PanelSize } = PopupAbstract;
 

@@ -1,8 +1,8 @@
 import type Phaser from 'phaser';
-import { AnimatedText, AnimatedVerdaText } from '../src/ui/AnimatedText';
-import { FontFamily } from '../src/ui/FontFamily';
-import { type TextStyle, TextStyles } from '../src/ui/TextStyles';
-import { VerdaText } from '../src/ui/VerdaText';
+import { AnimatedText, AnimatedVerdaText } from '../src/ui/texts/AnimatedText';
+import { FontFamily } from '../src/ui/texts/FontFamily';
+import { type TextStyle, TextStyles } from '../src/ui/texts/TextStyles';
+import { VerdaText } from '../src/ui/texts/VerdaText';
 import { wall } from './frame/wall';
 
 const { STAR, SUN, WATER, COIN, HINT, COMBO } = VerdaText.Glyph;

@@ -1,9 +1,9 @@
 import type Phaser from 'phaser';
-import { animateResourceToPosition } from '../src/ui/animateResourceToPosition';
 import { findPicture } from '../src/ui/findPicture';
-import { Glyph } from '../src/ui/Glyph';
-import { showFloatingValue } from '../src/ui/showFloatingValue';
-import { Tooltip, type TooltipConfig } from '../src/ui/Tooltip';
+import { animateResourceToPosition } from '../src/ui/flights/animateResourceToPosition';
+import { Glyph } from '../src/ui/texts/Glyph';
+import { showFloatingValue } from '../src/ui/texts/showFloatingValue';
+import { Tooltip, type TooltipConfig } from '../src/ui/tooltips/Tooltip';
 
 const words: Partial<TooltipConfig>[] = [
   { messageText: 'Water me!' },

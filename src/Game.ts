@@ -1,4 +1,4 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { CollectionManager } from './collections/CollectionManager';
 import { BootScene } from './content/BootScene';
 import { ChapterLevelLoader } from './content/ChapterLevelLoader';
@@ -7,20 +7,21 @@ import type { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FileManager } from './content/FileManager';
 import type { FlowerPackManager } from './content/FlowerPackManager';
 import { StaticLoaderScene } from './content/StaticLoaderScene';
-import type { AmbienceManager } from './core/AmbienceManager';
-import { Economy } from './core/Economy';
+import { Economy } from './core/economy/Economy';
+import { ResourceDefinitions } from './core/economy/ResourceDefinitions';
+import { ResourceManager } from './core/economy/ResourceManager';
 import { GameConstants } from './core/GameConstants';
 import type { GameScene } from './core/GameScene';
+import { Hub } from './core/Hub';
 import type { Localization } from './core/Localization';
-import type { MusicManager } from './core/MusicManager';
-import { PlayerData } from './core/PlayerData';
-import { ResourceDefinitions } from './core/ResourceDefinitions';
-import { ResourceManager } from './core/ResourceManager';
 import { SceneKey } from './core/SceneKey';
-import type { SfxManager } from './core/SfxManager';
+import { PlayerData } from './core/save/PlayerData';
 import { settings } from './core/settings';
+import type { AmbienceManager } from './core/sound/AmbienceManager';
+import type { MusicManager } from './core/sound/MusicManager';
+import type { SfxManager } from './core/sound/SfxManager';
 import { TimelineLogger } from './core/TimelineLogger';
-import type { TransitionManager } from './core/TransitionManager';
+import type { TransitionManager } from './core/transitions/TransitionManager';
 import { calculateVRAM } from './core/videoMemory';
 import { calculateEconomy, getSunsToCollect, looksLikeNight } from './core/worldRules';
 import type { AppVersion } from './device/AppVersion';
@@ -52,10 +53,10 @@ import { openBrowser } from './services/openBrowser';
 import { RestApi } from './services/RestApi';
 import { SocialSharing } from './services/SocialSharing';
 import type { VersionsManifest } from './services/VersionsManifest';
-import { ClaimRewardPopup } from './ui/ClaimRewardPopup';
-import { PopUpManager } from './ui/PopUpManager';
+import { ClaimRewardPopup } from './ui/popups/ClaimRewardPopup';
+import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
-import { TooltipManager } from './ui/TooltipManager';
+import { TooltipManager } from './ui/tooltips/TooltipManager';
 
 const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, data?: unknown) => GameScene>> = {
   [SceneKey.BOOT]: BootScene,
@@ -90,7 +91,7 @@ interface AssetPack {
 }
 
 /** The one object that every scene, widget and service reaches as its game. */
-export class Game extends Phaser.Game {
+export class Game extends Hub {
   readonly TAG = '[Game] -';
   readonly constant = Object.freeze(GameConstants);
 
@@ -143,10 +144,6 @@ export class Game extends Phaser.Game {
 
   isNight = false;
   shouldReloadDayNightAssets = false;
-  /** 1 at 16:9, less on wider screens. */
-  readonly aspectRatioModifier: number;
-  /** 1 at a height of 1080. */
-  readonly responsiveValue: number;
   /** The back button may offer to leave. */
   canLeaveGame = false;
   trackFps = false;
@@ -187,15 +184,10 @@ export class Game extends Phaser.Game {
   speedrun_is_enabled = false;
   autoplay_is_enabled = false;
 
-  private openPopUps = 0;
   private pausedScenes: Phaser.Scene[] = [];
 
   constructor(config: Phaser.Types.Core.GameConfig) {
     super(config);
-    const [width, height] = [Number(this.config.width), Number(this.config.height)];
-    this.aspectRatioModifier = 1 + (1.77 - width / height) / 2;
-    this.responsiveValue = height / 1080;
-
     this.collection.on(this.collection.events.SECTION_COMPLETED, this.saveToServer, this);
     this.economy.setRoundingMethod(Math.round);
     this.checkToSetDayOrNight();
@@ -217,36 +209,6 @@ export class Game extends Phaser.Game {
     resourceManager.on(CREATE_RESOURCE, ({ name, value }) => economy.updateResource(name, value));
     resourceManager.createResources(ResourceDefinitions, playerData.getGlobal());
     resourceManager.on(SAVE_RESOURCE, playerData.saveResource, playerData); // only now: creating them saves nothing
-  }
-
-  /** Whether at least one popup is open. Every popup sets it true when it opens and false when it closes. */
-  get inPopUp(): boolean {
-    return this.openPopUps > 0;
-  }
-
-  set inPopUp(open: boolean) {
-    if (typeof open === 'boolean') this.openPopUps = Math.max(0, this.openPopUps + (open ? 1 : -1));
-  }
-
-  setInPopUp(open = true): this {
-    this.inPopUp = open;
-    return this;
-  }
-
-  /** Lets go of every press that the engine still holds. */
-  resetPointers(): this {
-    for (const pointer of this.input.pointers) pointer.reset();
-    return this;
-  }
-
-  disableInput(): this {
-    this.input.enabled = false;
-    return this;
-  }
-
-  enableInput(): this {
-    this.input.enabled = true;
-    return this.resetPointers();
   }
 
   /** The services that the boot scene needs behind it. */

@@ -5,21 +5,21 @@ import './engine/shaderVariants';
 import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FlowerPackManager } from './content/FlowerPackManager';
-import { AmbienceManager } from './core/AmbienceManager';
-import { MusicManager } from './core/MusicManager';
 import { SceneKey } from './core/SceneKey';
-import { SfxManager } from './core/SfxManager';
-import { TransitionManager } from './core/TransitionManager';
+import { AmbienceManager } from './core/sound/AmbienceManager';
+import { MusicManager } from './core/sound/MusicManager';
+import { SfxManager } from './core/sound/SfxManager';
+import { TransitionManager } from './core/transitions/TransitionManager';
 import { AppVersion } from './device/AppVersion';
 import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
 import { DeviceType, detectSystem } from './device/DeviceType';
 import { connectPhone, hideStatusBar, keepAwake } from './device/phone';
-import { installEngineExtensions } from './engine/installEngineExtensions';
 import { Game } from './Game';
 import { WalkthroughManager } from './guidance/WalkthroughManager';
 import { ActivityTracker } from './services/ActivityTracker';
 import { describeError, describeRejection, report } from './services/errorReports';
 import { offerToLeave } from './services/offerToLeave';
+import { installEngineExtensions } from './ui/installEngineExtensions';
 
 declare global {
   /** The hub, for the console. */

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
+import { Hub } from '../../src/core/Hub';
 import '../../src/engine/clock';
-import { installEngineExtensions } from '../../src/engine/installEngineExtensions';
+import { installEngineExtensions } from '../../src/ui/installEngineExtensions';
 import { becomeHub, speak } from './hub';
 import { compareLiving, countLiving, type Living } from './living';
 
@@ -87,7 +88,7 @@ function fillControls() {
 fillControls();
 installEngineExtensions();
 const [width, height] = SHAPES[shape];
-new Phaser.Game({
+new Hub({
   type: Phaser.WEBGL,
   parent: 'stage',
   width,

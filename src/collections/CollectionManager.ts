@@ -1,5 +1,5 @@
 import { EventEmitter } from 'eventemitter3';
-import type { CollectionLocalSaveData, CollectionSaveData } from '../core/defaultSave';
+import type { CollectionLocalSaveData, CollectionSaveData } from '../core/save/defaultSave';
 
 /** A record of the save that a service looks after. */
 class Keeper<Data> {

@@ -1,13 +1,13 @@
 import type Phaser from 'phaser';
 import { Localization } from '../core/Localization';
-import { MusicPlaylist } from '../core/MusicPlaylist';
+import { tablesFor } from '../core/languages';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { AppleSignInButton } from '../services/AppleSignInButton';
 import { FacebookButton } from '../services/FacebookButton';
-import { Button } from '../ui/Button';
+import { Button } from '../ui/buttons/Button';
 import { LoadingScene } from './LoadingScene';
-import { tablesFor } from './languages';
+import { MusicPlaylist } from './MusicPlaylist';
 import { runLoader } from './runLoader';
 
 const TAG = '%c[Boot Loader] - ';

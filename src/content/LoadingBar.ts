@@ -1,8 +1,8 @@
 import Phaser from 'phaser';
-import { FillBar } from '../ui/FillBar';
-import { moveDots } from '../ui/moveDots';
-import { TextStyles } from '../ui/TextStyles';
-import { VerdaText } from '../ui/VerdaText';
+import { FillBar } from '../ui/bars/FillBar';
+import { moveDots } from '../ui/texts/moveDots';
+import { TextStyles } from '../ui/texts/TextStyles';
+import { VerdaText } from '../ui/texts/VerdaText';
 
 interface LoadingBarConfig {
   scene: Phaser.Scene;

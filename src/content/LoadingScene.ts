@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
 import { GameScene, type GameSceneConfig } from '../core/GameScene';
 import { findPicture } from '../ui/findPicture';
-import { NightStar } from '../ui/NightStar';
-import { ScalingContainer } from '../ui/ScalingContainer';
-import { TextStyles } from '../ui/TextStyles';
-import { VerdaText } from '../ui/VerdaText';
+import { ScalingContainer } from '../ui/layout/ScalingContainer';
+import { NightStar } from '../ui/panels/NightStar';
+import { TextStyles } from '../ui/texts/TextStyles';
+import { VerdaText } from '../ui/texts/VerdaText';
 import { addSky } from './addSky';
 import { LoadingBar } from './LoadingBar';
 

@@ -1,5 +1,5 @@
-import { createDefaultPlayerData } from '../core/defaultSave';
 import { GameConstants } from '../core/GameConstants';
+import { createDefaultPlayerData } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 
 /** What the content managers ask of the hub, over a new player's save. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Game } from '../Game';
 import { DevCheats } from './DevCheats';
-import { ResourceDefinitions } from './ResourceDefinitions';
-import { ResourceManager } from './ResourceManager';
+import { ResourceDefinitions } from './economy/ResourceDefinitions';
+import { ResourceManager } from './economy/ResourceManager';
 
 type Console = Record<string, (...values: unknown[]) => unknown>;
 

@@ -1,8 +1,8 @@
 import { EventEmitter } from 'eventemitter3';
 import { expect, test, vi } from 'vitest';
-import { createDefaultPlayerData } from './defaultSave';
 import { FpsMeter } from './FpsMeter';
 import type { GameScene } from './GameScene';
+import { createDefaultPlayerData } from './save/defaultSave';
 
 test('the average of the whole seconds is kept when the scene ends', () => {
   const { global } = createDefaultPlayerData();

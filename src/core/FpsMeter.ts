@@ -1,5 +1,5 @@
-import type { GlobalSave } from './defaultSave';
 import type { GameScene } from './GameScene';
+import type { GlobalSave } from './save/defaultSave';
 
 const UPDATE = 'update'; // the engine's names
 const DESTROY = 'destroy';

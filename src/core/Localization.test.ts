@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import en from '../../art/boot/json/localization/en.json';
-import { createDefaultPlayerData } from './defaultSave';
 import { Localization } from './Localization';
+import { createDefaultPlayerData } from './save/defaultSave';
 
 /** Starts the game in a language, with these tables loaded beside the English one. */
 function start(deviceLanguage: string, tables: Record<string, unknown> = {}) {

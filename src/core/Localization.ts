@@ -1,5 +1,5 @@
-import type { PlayerData } from './PlayerData';
-import { isRecord } from './StorageItem';
+import type { PlayerData } from './save/PlayerData';
+import { isRecord } from './save/StorageItem';
 
 /** All texts of one language, by the part of the game that shows them. */
 export type LanguageTable = typeof import('../../art/boot/json/localization/en.json');

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import packaged from '../../art/boot/json/economy/economyConfiguration.json';
 import type { Game } from '../Game';
-import { createDefaultPlayerData } from './defaultSave';
-import { Economy } from './Economy';
+import { Economy } from './economy/Economy';
 import { GameConstants } from './GameConstants';
+import { createDefaultPlayerData } from './save/defaultSave';
 import { calculateEconomy, getSunsToCollect, looksLikeNight } from './worldRules';
 
 const NOW = 1_700_000_000_000;

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test } from 'vitest';
-import { installEngineExtensions } from './installEngineExtensions';
+import { installEngineExtensions } from '../ui/installEngineExtensions';
 import { LIGHT } from './lightTint';
 import { pixel, stage, texture } from './stage';
 

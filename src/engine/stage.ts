@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { GameConstants } from '../core/GameConstants';
+import { Hub } from '../core/Hub';
 import { DynamicTextureManager } from './DynamicTextureManager';
 import './clock';
 import './lightContainers';
@@ -109,7 +110,7 @@ export async function asset(key: string, width: number, height: number, frames: 
 }
 
 async function boot() {
-  const started = new Phaser.Game({
+  const started = new Hub({
     type: Phaser.WEBGL,
     width: WIDTH,
     height: HEIGHT,
@@ -154,45 +155,18 @@ function lend(target: Phaser.Game, ...members: object[]) {
   };
 }
 
-function quietHub(game: Phaser.Game) {
-  const { input } = game;
-  let popUps = 0;
-  const silence = { sounds: [], play() {}, loop() {}, stop() {}, stopAll() {} };
-  return {
-    constant: GameConstants,
-    dynamicTextureManager: new DynamicTextureManager(game),
-    responsiveValue: HEIGHT / 1080,
-    aspectRatioModifier: 1 + (1.77 - WIDTH / HEIGHT) / 2,
-    playerData: { getGlobal: () => ({}), getLocal: () => ({}), save() {} },
-    resourcesToCollect: [],
-    timelineLogger: { log() {} },
-    SFX: silence,
-    music: silence,
-    ambience: silence,
-    get inPopUp() {
-      return popUps > 0;
-    },
-    set inPopUp(open: boolean) {
-      popUps = Math.max(0, popUps + (open ? 1 : -1));
-    },
-    setInPopUp(open = true) {
-      this.inPopUp = open;
-      return this;
-    },
-    disableInput() {
-      input.enabled = false;
-      return this;
-    },
-    enableInput() {
-      input.enabled = true;
-      return this.resetPointers();
-    },
-    resetPointers() {
-      for (const pointer of input.pointers) pointer.reset();
-      return this;
-    },
-  };
-}
+const quietHub = (game: Phaser.Game) => ({
+  constant: GameConstants,
+  dynamicTextureManager: new DynamicTextureManager(game),
+  playerData: { getGlobal: () => ({}), getLocal: () => ({}), save() {} },
+  resourcesToCollect: [],
+  timelineLogger: { log() {} },
+  SFX: silence,
+  music: silence,
+  ambience: silence,
+  openPopUps: 0,
+});
+const silence = { sounds: [], play() {}, loop() {}, stop() {}, stopAll() {} };
 
 type ListedFile = Phaser.Types.Loader.FileConfig;
 const LISTS = ['splashAssets', 'bootAssets', 'staticAssets'].flatMap(name =>

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'eventemitter3';
-import type { SavedWalkthrough } from '../core/defaultSave';
-import type { PlayerData } from '../core/PlayerData';
+import type { SavedWalkthrough } from '../core/save/defaultSave';
+import type { PlayerData } from '../core/save/PlayerData';
 import type { Game } from '../Game';
 
 export interface WalkthroughManagerConfig {

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
-import type { GlobalSave } from '../core/defaultSave';
-import { ResourceManager } from '../core/ResourceManager';
+import { ResourceManager } from '../core/economy/ResourceManager';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import type { GlobalSave } from '../core/save/defaultSave';
 import { play, tap } from '../engine/stage';
-import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
-import { popupStage } from '../ui/popupStage';
+import { popupStage } from '../ui/popups/popupStage';
 import type { GuiConfig } from './GuiConfig';
 import { GuiScene } from './GuiScene';
 

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
-import { animateResourceToPosition } from '../ui/animateResourceToPosition';
-import { FontFamily } from '../ui/FontFamily';
 import { findPicture, type Picture } from '../ui/findPicture';
-import { narrowScreenScale } from '../ui/narrowScreenScale';
-import type { Placed } from '../ui/ScreenQuadrant';
+import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
+import type { Placed } from '../ui/layout/ScreenQuadrant';
 import { shineOver } from '../ui/shineOver';
+import { FontFamily } from '../ui/texts/FontFamily';
 
 export interface ResourceCounterConfig {
   scene: Phaser.Scene;

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { ScrollableCamera } from '../levels/ScrollableCamera';
+import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
 import type { GuiScene } from './GuiScene';
 
 const HIDDEN = 0;

@@ -1,11 +1,11 @@
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { blurImage } from '../engine/blurImage';
-import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
-import { Button } from '../ui/Button';
-import { PopUpConfirm } from '../ui/PopUpConfirm';
-import { PopupAbstract } from '../ui/PopupAbstract';
-import { TextStyles } from '../ui/TextStyles';
-import { VerdaText } from '../ui/VerdaText';
+import { Button } from '../ui/buttons/Button';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { TextStyles } from '../ui/texts/TextStyles';
+import { VerdaText } from '../ui/texts/VerdaText';
 import type { GuiScene } from './GuiScene';
 
 const BLUR = 1.7;

@@ -1,11 +1,11 @@
 import Phaser from 'phaser';
-import { SoundEffects } from '../core/SoundEffects';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { SoundEffects } from '../core/sound/SoundEffects';
 import { TimeFormat } from '../core/TimeFormat';
-import { HiddenSceneEvents } from '../levels/HiddenSceneEvents';
-import { ExplanationPopup } from '../ui/ExplanationPopup';
 import { findPicture, type Picture } from '../ui/findPicture';
-import { TextStyles } from '../ui/TextStyles';
-import { VerdaText } from '../ui/VerdaText';
+import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
+import { TextStyles } from '../ui/texts/TextStyles';
+import { VerdaText } from '../ui/texts/VerdaText';
 import { LevelClock, type LevelClockConfig } from './LevelClock';
 
 export interface TimerComponentConfig extends LevelClockConfig {

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { LIGHT } from '../engine/lightTint';
 import { HIGHLIGHT_PARTICLE_TEXTURE, itemGlowConfig, itemSparkleConfig } from '../engine/particlePresets';
 import type { Game } from '../Game';
-import { Tooltip } from '../ui/Tooltip';
+import { Tooltip } from '../ui/tooltips/Tooltip';
 import type { HiddenScene } from './HiddenScene';
-import { HiddenSceneEvents } from './HiddenSceneEvents';
 import { growthOf, hitSize } from './levelRules';
 
 export interface ClickableItemConfig {

@@ -1,8 +1,8 @@
 import { openStoryLevel, unloadLevel } from '../content/storyLevel';
 import { SceneKey } from '../core/SceneKey';
-import { PopUpConfirm } from '../ui/PopUpConfirm';
-import { PopUpMessage } from '../ui/PopUpMessage';
-import { PopupEvents } from '../ui/PopupEvents';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
 /** What follows a level: a friendly word, and then the next level or another try. */

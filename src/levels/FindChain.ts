@@ -1,4 +1,4 @@
-import type { ComboLevel } from './HiddenSceneEvents';
+import type { ComboLevel } from '../core/HiddenSceneEvents';
 
 /** How long a find waits for the next one. */
 export const CHAIN_WINDOW = 3000;

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { FontFamily } from '../ui/FontFamily';
+import { FontFamily } from '../ui/texts/FontFamily';
 
 interface Point {
   x: number;

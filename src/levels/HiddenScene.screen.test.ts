@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
 import { expect, test } from 'vitest';
+import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import { draw, mouse, play, tap, texture, touch } from '../engine/stage';
-import { popupStage } from '../ui/popupStage';
+import { popupStage } from '../ui/popups/popupStage';
 import { HiddenScene } from './HiddenScene';
-import { HiddenSceneEvents as Events } from './HiddenSceneEvents';
 
 /** A picture as large as the screen, with two things that nearly touch. */
 async function open(shouldRemoveTimeOnMiss = false) {

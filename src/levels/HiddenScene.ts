@@ -1,18 +1,18 @@
 import Phaser from 'phaser';
 import { GameScene } from '../core/GameScene';
+import { type ComboLevel, HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
-import { FillBar } from '../ui/FillBar';
+import { FillBar } from '../ui/bars/FillBar';
+import { type Scroll, ScrollableCamera, type ScrollableCameraConfig } from '../ui/layout/ScrollableCamera';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { ClickableItem, type HintKind } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
 import { FloatingWords } from './FloatingWords';
-import { type ComboLevel, HiddenSceneEvents } from './HiddenSceneEvents';
 import type { HiddenSceneConfig, LevelGlobalConfig } from './LevelConfigGetter';
 import type { LevelItem } from './LevelItem';
 import { nearest } from './levelRules';
-import { type Scroll, ScrollableCamera, type ScrollableCameraConfig } from './ScrollableCamera';
 
 /** Where a hint will find its item, once the camera has moved for it. */
 export interface ItemLocation {

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
+import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import type { HiddenObjectScene } from './HiddenObjectScene';
-import { HiddenSceneEvents as Events } from './HiddenSceneEvents';
 import { HiddenSceneManager } from './HiddenSceneManager';
 
 /** A running level without pictures, with one item to find or none. */

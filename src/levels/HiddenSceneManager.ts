@@ -1,12 +1,12 @@
-import { SoundEffects } from '../core/SoundEffects';
+import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
+import { SoundEffects } from '../core/sound/SoundEffects';
 import type { Game } from '../Game';
-import { PopupAbstract } from '../ui/PopupAbstract';
-import { VisualExplanationPopup } from '../ui/VisualExplanationPopup';
+import type { Scroll } from '../ui/layout/ScrollableCamera';
+import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
 import type { HintKind } from './ClickableItem';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import type { ItemLocation } from './HiddenScene';
-import { type ComboLevel, HiddenSceneEvents as Events } from './HiddenSceneEvents';
-import type { Scroll } from './ScrollableCamera';
 import { WrongClickMark } from './WrongClickMark';
 
 const TAG = '[HDSCNMNG] ';

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { HiddenSceneEvents as Events } from './HiddenSceneEvents';
+import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { HiddenService, type HiddenServiceConfig } from './HiddenService';
 
 const heights = [200, 300, 100, 400, 500, 600, 700, 800, 900, 1000];

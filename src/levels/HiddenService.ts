@@ -1,4 +1,4 @@
-import { HiddenSceneEvents } from './HiddenSceneEvents';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import type { LevelItem, LevelPositions } from './LevelItem';
 
 interface Box {

@@ -1,4 +1,4 @@
-import { SoundEffects } from '../core/SoundEffects';
+import { SoundEffects } from '../core/sound/SoundEffects';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { HiddenScene } from './HiddenScene';
 

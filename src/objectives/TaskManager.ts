@@ -1,4 +1,4 @@
-import type { ObjectiveManagerSaveData } from '../core/defaultSave';
+import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 
 type Objectives = { getSaveData(): ObjectiveManagerSaveData };

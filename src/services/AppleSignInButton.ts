@@ -1,5 +1,5 @@
 import type { GameScene } from '../core/GameScene';
-import { Button } from '../ui/Button';
+import { Button } from '../ui/buttons/Button';
 
 const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
 

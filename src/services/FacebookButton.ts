@@ -1,6 +1,6 @@
 import type { GameScene } from '../core/GameScene';
-import { Button } from '../ui/Button';
-import { PopUpMessage } from '../ui/PopUpMessage';
+import { Button } from '../ui/buttons/Button';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
 
 const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLUE = { button: 0x1877f2, shadow: '#000000', stroke: '#000000' };

@@ -1,5 +1,5 @@
+import type { ComboLevel } from '../core/HiddenSceneEvents';
 import type { Game } from '../Game';
-import type { ComboLevel } from '../levels/HiddenSceneEvents';
 import { Tracker } from './Tracker';
 
 const COMBOS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;

@@ -1,4 +1,4 @@
-import type { GlobalSave } from '../core/defaultSave';
+import type { GlobalSave } from '../core/save/defaultSave';
 import { type ApiError, ApiErrorCode } from './ApiErrorCode';
 
 export interface RestApiSettings {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createDefaultPlayerData } from '../core/defaultSave';
+import { createDefaultPlayerData } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 import { ActivityTracker } from './ActivityTracker';
 

@@ -1,4 +1,4 @@
-import type { GlobalSave } from '../core/defaultSave';
+import type { GlobalSave } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 
 export type Activity = GlobalSave['activity'];

@@ -3,7 +3,7 @@ import { SceneKey } from '../core/SceneKey';
 import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
-import { PopUpConfirm } from '../ui/PopUpConfirm';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 
 const KEY = 'whatever';
 const { Character, CharacterExpression, Events } = PopUpConfirm;

@@ -1,7 +1,7 @@
 import { Browser } from '@capacitor/browser';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import type { Game } from '../Game';
-import { PopUpLoading } from '../ui/PopUpLoading';
+import { PopUpLoading } from '../ui/popups/PopUpLoading';
 
 /** Shows a web page over the game, and is done when the player has come back from it. */
 export async function openBrowser(

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import type { Game } from '../Game';
 import { HandPointer, type HandPointerConfig } from './HandPointer';
-import { popupStage, silenceLog } from './popupStage';
+import { popupStage, silenceLog } from './popups/popupStage';
 
 const { Animation, Events } = HandPointer;
 let scene: Phaser.Scene;

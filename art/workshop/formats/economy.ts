@@ -1,4 +1,4 @@
-import type { BaseValue, EconomyConfig, PlayerCategoryConfig } from '../../../src/core/EconomyConfig';
+import type { BaseValue, EconomyConfig, PlayerCategoryConfig } from '../../../src/core/economy/EconomyConfig';
 import { agreeing, count, either, flag, listOf, mapOf, number, optional, record, size, text } from './format';
 
 /** Prices and rewards that the game asks for by name. */

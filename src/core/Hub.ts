@@ -1,0 +1,47 @@
+import Phaser from 'phaser';
+
+/** The running engine as every scene and widget knows it: its measures, its input, and whether a popup is open. */
+export class Hub extends Phaser.Game {
+  /** 1 at 16:9, less on wider screens. */
+  readonly aspectRatioModifier: number;
+  /** 1 at a height of 1080. */
+  readonly responsiveValue: number;
+  private openPopUps = 0;
+
+  constructor(config: Phaser.Types.Core.GameConfig) {
+    super(config);
+    const [width, height] = [Number(this.config.width), Number(this.config.height)];
+    this.aspectRatioModifier = 1 + (1.77 - width / height) / 2;
+    this.responsiveValue = height / 1080;
+  }
+
+  /** Whether at least one popup is open. Every popup sets it true when it opens and false when it closes. */
+  get inPopUp(): boolean {
+    return this.openPopUps > 0;
+  }
+
+  set inPopUp(open: boolean) {
+    if (typeof open === 'boolean') this.openPopUps = Math.max(0, this.openPopUps + (open ? 1 : -1));
+  }
+
+  setInPopUp(open = true): this {
+    this.inPopUp = open;
+    return this;
+  }
+
+  /** Lets go of every press that the engine still holds. */
+  resetPointers(): this {
+    for (const pointer of this.input.pointers) pointer.reset();
+    return this;
+  }
+
+  disableInput(): this {
+    this.input.enabled = false;
+    return this;
+  }
+
+  enableInput(): this {
+    this.input.enabled = true;
+    return this.resetPointers();
+  }
+}

@@ -1,0 +1,97 @@
+import { EventEmitter } from 'eventemitter3';
+import type { GlobalSave } from '../save/defaultSave';
+import { Resource } from './Resource';
+import type { ResourceChange } from './ResourceChange';
+import type { ResourceDefinition } from './ResourceDefinitions';
+import { ResourceEvent } from './ResourceEvent';
+import { ResourceType } from './ResourceType';
+
+interface ResourceEvents {
+  create_resource: (resource: Resource) => void;
+  remove_resource: (name: string) => void;
+  update_resource: (id: number) => void;
+  save_resource: (change: ResourceChange) => void;
+  animate_resource: () => void;
+}
+
+/** All that the player owns, by id or name, and the only way to give or take. */
+export class ResourceManager extends EventEmitter<ResourceEvents> {
+  readonly TAG = '[ResourceManager] -';
+  readonly enum = ResourceType;
+  readonly events = ResourceEvent;
+  readonly resources: Resource[] = [];
+
+  /** Builds the resources with the amounts of the save. */
+  createResources(definitions: readonly ResourceDefinition[], { resources }: Pick<GlobalSave, 'resources'>): void {
+    for (const [id, definition] of definitions.entries()) {
+      this.addResource(new Resource(definition, id, resources[definition.name]));
+    }
+  }
+
+  addResource(resource: Resource): void {
+    if (this.resources.some(({ id }) => id === resource.id)) {
+      console.log(this.TAG, `Resource with id: ${resource.id}, already exists!`);
+      return;
+    }
+    this.resources.push(resource);
+    this.emit(ResourceEvent.CREATE_RESOURCE, resource);
+  }
+
+  removeResource(idOrName: number | string): void {
+    const resource = this.getResource(idOrName);
+    if (!resource) return;
+    this.resources.splice(this.resources.indexOf(resource), 1);
+    this.emit(ResourceEvent.REMOVE_RESOURCE, resource.name);
+  }
+
+  getResource(idOrName: number | string): Resource | null {
+    const resource = this.find(idOrName);
+    if (!resource) console.log(this.TAG, `Resource with id/name: ${idOrName} not found!`);
+    return resource ?? null;
+  }
+
+  hasResource(idOrName: number | string): boolean {
+    const found = this.find(idOrName) !== undefined;
+    if (!found) console.log(this.TAG, `Resource searched by value: ${idOrName}, not found!`);
+    return found;
+  }
+
+  /** Gives a positive or takes a negative amount. Null when there is no such resource. */
+  updateResource(idOrName: number | string, amount: number): ResourceChange | null | undefined {
+    if (typeof amount !== 'number') {
+      console.log(this.TAG, `Amount: ${amount} cannot be registered to ${idOrName}, because it's not a number`);
+      return undefined;
+    }
+    console.log(this.TAG, `${idOrName}: ${amount} ${amount === 1 ? 'has' : 'have'} been registered to player data.`);
+    const resource = this.getResource(idOrName);
+    if (!resource) return null;
+
+    const { id, name, maxValue, minValue, value: oldValue } = resource;
+    resource.updateValue(amount);
+    const change = { id, name, oldValue, newValue: resource.value, maxValue, minValue };
+    this.emit(ResourceEvent.UPDATE_RESOURCE, id);
+    this.emit(ResourceEvent.SAVE_RESOURCE, change);
+    this.emit(ResourceEvent.ANIMATE_RESOURCE);
+    return change;
+  }
+
+  /** Takes over the amounts of another save, without telling anybody. */
+  updateResourceValues(values: Record<string, number>): void {
+    for (const [name, value] of Object.entries(values)) this.replaceResourceValue(name, value);
+  }
+
+  replaceResourceValue(name: string, value: number): void {
+    if (typeof value !== 'number') {
+      console.log(this.TAG, `Value: ${value} cannot be replaced for ${name}, because it's not a number`);
+      return;
+    }
+    const resource = this.getResource(name);
+    if (resource) resource.value = value;
+  }
+
+  /** A text that starts with digits is an id too. */
+  private find(idOrName: number | string): Resource | undefined {
+    const id = Number.parseInt(String(idOrName), 10);
+    return this.resources.find(resource => (Number.isNaN(id) ? resource.name === idOrName : resource.id === id));
+  }
+}

@@ -1,0 +1,145 @@
+import Phaser from 'phaser';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { stage } from '../../engine/stage';
+import { AmbienceManager } from './AmbienceManager';
+import type { CustomSoundManager } from './CustomSoundManager';
+import { MusicManager } from './MusicManager';
+import { SfxManager } from './SfxManager';
+
+let game: Phaser.Game;
+let channel: Phaser.Sound.WebAudioSoundManager;
+
+beforeEach(async () => {
+  ({ game } = await stage(Phaser.Scene));
+  await userEvent.click(document.body); // sound needs a touch first
+  channel = new Phaser.Sound.WebAudioSoundManager(game);
+  for (const key of ['theme', 'puzzle', 'garden'])
+    game.cache.audio.add(key, channel.context.createBuffer(1, 4800, 4800));
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  channel.destroy();
+  game.cache.json.remove('soundLengths');
+});
+
+const pass = (ms: number) => {
+  vi.advanceTimersByTime(ms);
+  return new Promise(resolve => setTimeout(resolve));
+};
+const heard = ({ sounds }: CustomSoundManager) => sounds.filter(({ isPlaying }) => isPlaying).map(({ key }) => key);
+
+test('a song fades out before the next one starts', async () => {
+  const music = new MusicManager(game, 1, channel);
+  music.loop('theme');
+  music.loop('puzzle');
+  await pass(2940);
+  expect(heard(music)).toEqual(['theme']);
+  await pass(30);
+  expect(heard(music)).toEqual(['puzzle']);
+  expect(music.volume).toBe(1);
+});
+
+test.each<[string, (music: MusicManager) => void, string[]]>([
+  ['back to the first song', music => music.loop('theme'), ['theme']],
+  ['on to a third song', music => music.play('garden'), ['garden']],
+  ['silence', music => void music.stop(), []],
+  [
+    'silence, then the first song',
+    music => {
+      void music.stop();
+      music.loop('theme');
+    },
+    ['theme'],
+  ],
+])('during a change of songs the latest wish wins: %s', async (_wish, ask, expected) => {
+  const music = new MusicManager(game, 0.6, channel);
+  music.loop('theme');
+  music.loop('puzzle');
+  await pass(1000);
+  ask(music);
+  await pass(4000);
+  expect(heard(music)).toEqual(expected);
+  expect(music).toMatchObject({ volume: 0.6, currentPlayingFile: expected[0] ?? '' });
+});
+
+test('a song that was played once can be asked to go on', async () => {
+  const music = new MusicManager(game, 1, channel);
+  const once = music.play('theme')!;
+  once.stop();
+  once.emit(Phaser.Sound.Events.COMPLETE);
+  music.loop('theme');
+  await pass(3000);
+  expect(heard(music)).toEqual(['theme']);
+});
+
+test('of the songs asked for before the first touch only the last one plays', async () => {
+  const music = new MusicManager(game, 1, channel);
+  Object.assign(channel, { locked: true });
+  music.loop('theme');
+  music.play('puzzle');
+  await pass(4000);
+  expect(heard(music)).toEqual([]);
+  Object.assign(channel, { locked: false }).emit(Phaser.Sound.Events.UNLOCKED);
+  await pass(0);
+  expect(heard(music)).toEqual(['puzzle']);
+});
+
+test('a playlist goes on from song to song', async () => {
+  const music = new MusicManager(game, 1, channel);
+  const order: string[] = [];
+  music.loop(['theme', 'puzzle', 'garden']);
+  for (let i = 0; i < 4; i++) {
+    await pass(3000);
+    order.push(...heard(music));
+    const [song] = music.sounds.filter(({ isPlaying }) => isPlaying);
+    song!.stop();
+    song!.emit(Phaser.Sound.Events.COMPLETE);
+  }
+  expect(order).toEqual(['theme', 'garden', 'puzzle', 'theme']);
+});
+
+test('the ambience rises from silence, also when it had just been sent away', async () => {
+  const ambience = new AmbienceManager(game, 0.5, channel);
+  ambience.play('garden');
+  await pass(400);
+  expect(ambience.volume).toBeCloseTo(0.2);
+  await pass(600);
+  expect(ambience.volume).toBe(0.5);
+  void ambience.stop();
+  await pass(400);
+  ambience.play('garden');
+  await pass(2000);
+  expect(heard(ambience)).toEqual(['garden']);
+  expect(ambience.volume).toBe(0.5);
+});
+
+test('short sounds overlap, each with its own colour; a missing one is only missed', () => {
+  const effects = new SfxManager(game, 1, channel);
+  const high = effects.play('theme', { detune: 500, volume: 0.2 });
+  effects.play('theme');
+  expect(heard(effects)).toEqual(['theme', 'theme']);
+  expect(high).toMatchObject({ currentConfig: { detune: 500, volume: 0.2 } });
+  expect(effects.play('never loaded')).toBeUndefined();
+});
+
+test('a short sound that has ended is used again, without the colour of the last time', () => {
+  const effects = new SfxManager(game, 1, channel);
+  const first = effects.play('theme', { detune: 500, volume: 0.2, delay: 1 })!;
+  Object.assign(first, { hasEnded: true }).update(0, 0);
+  const [again, another] = [effects.play('theme'), effects.play('theme')];
+  expect(again).toBe(first);
+  expect(another).not.toBe(first);
+  expect(again).toMatchObject({ isPlaying: true, currentConfig: { detune: 0, volume: 1, delay: 0 } });
+
+  Object.assign(again!, { hasEnded: true }).update(0, 0);
+  for (const sound of effects.sounds) if (!sound.isPlaying) sound.destroy();
+  expect(effects.play('theme')).toMatchObject({ isPlaying: true, pendingRemove: false });
+});
+
+test('a loop leaves out the silence that the decoder put around the song', () => {
+  game.cache.json.add('soundLengths', { theme: 0.9 });
+  const song = new SfxManager(game, 1, channel).play('theme', { loop: true });
+  expect(song).toMatchObject({ loop: true, duration: 0.9, currentMarker: { start: expect.closeTo(0.05) } });
+});

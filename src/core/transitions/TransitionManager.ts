@@ -1,0 +1,93 @@
+import type { Game } from '../../Game';
+import { SceneKey } from '../SceneKey';
+import { TransitionScene } from './TransitionScene';
+
+/** Ways to change the screen that callers may name; the leaves are the one way drawn. */
+export const TransitionAnimation = {
+  CONNECT_HORIZONTALLY_DISCONNECT_VERTICALLY: 1,
+  CONNECT_VERTICALLY_DISCONNECT_HORIZONTALLY: 2,
+  BLOCK_FROM_SIDE_AND_CONTIONUE: 3,
+  BLOCK_FROM_SIDE_AND_RETURNS: 4,
+  ALPHA_SCALE_DOWN_UP: 5,
+  ALPHA_SCALE_UP_DOWN: 6,
+  SQUARES_SCALE_IN_OUT_V5H8: 7,
+  BOUNDS_IN_HORIZONTALLY_BOUNDS_OFF_VERTICALLY: 8,
+  SQUARES_MOVES_UP_SCALE_IN_OUT_V10H16: 9,
+  CONNECT_BOUNCING_HORIZONTALLY_DISCONNECT_HORIZONTALLY: 10,
+  RISING_CIRCLE_IN_OUT: 11,
+  BOUNDS_IN_VERTICALLY_BOUNDS_OFF_HORIZONTALLY: 12,
+  BOUNDS_IN_HORIZONTALLY_BOUNDS_OFF_90DEG: 13,
+  BOUNDS_IN_VERTICALLY_BOUNDS_OFF_90DEG: 14,
+  BOUNDS_IN_HORIZONTALLY_BOUNDS_OFF_45DEG: 15,
+  BOUNDS_IN_VERTICALLY_BOUNDS_OFF_45DEG: 16,
+  BLOCK_FROM_ZOOM_IN: 17,
+  HORIZONTAL_EASE_BLOCKS: 20,
+  VERTICAL_EASE_BLOCKS: 21,
+} as const;
+
+export interface TransitionOptions {
+  animation?: number;
+  duration?: number;
+  texture?: string;
+  sound?: string;
+  autoStop?: boolean;
+}
+
+type Callback = (() => unknown) | undefined;
+
+/** Hides every change of scene: `in` covers the screen and lets the caller change what lies below, `out` shows it. */
+export class TransitionManager {
+  readonly enum = TransitionAnimation;
+  /** From the start of `in` to the end of `out`. */
+  transitioning = false;
+  transitionManager: TransitionScene;
+
+  constructor(
+    readonly game: Game,
+    readonly animation: number = TransitionAnimation.VERTICAL_EASE_BLOCKS,
+    public duration = 800,
+    readonly texture = 'transition_leaves',
+    readonly sound = 'leaves_sound',
+  ) {
+    const key = SceneKey.TRANSITION_MANAGER;
+    this.transitionManager = new TransitionScene({ game, key });
+    game.scene.add(key, this.transitionManager, true);
+  }
+
+  /** Ignored while another change is under way. */
+  async in(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
+    if (this.transitioning) return;
+    const { game } = this;
+    game.canLeaveGame = false;
+    this.transitioning = true;
+    game.scene.start(SceneKey.TRANSITION_MANAGER);
+    this.bringToTop();
+    game.popUpManager.destroyAll();
+    game.timelineLogger.log('Transition');
+    await this.transitionManager.in();
+    game.tracker.transition.startSession();
+    game.disableInput();
+    callback?.call(context);
+    this.bringToTop();
+  }
+
+  /** Every `in` needs one, or the screen stays covered. */
+  async out(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
+    const { game } = this;
+    game.canLeaveGame = false;
+    this.bringToTop();
+    await this.transitionManager.out();
+    game.tracker.transition.endSession();
+    game.enableInput();
+    game.scene.stop(SceneKey.TRANSITION_MANAGER);
+    try {
+      callback?.call(context);
+    } finally {
+      this.transitioning = false; // else no later change would be let through
+    }
+  }
+
+  private bringToTop() {
+    this.game.scene.bringToTop(SceneKey.TRANSITION_MANAGER);
+  }
+}

@@ -1,0 +1,116 @@
+import Phaser from 'phaser';
+import { GameScene } from '../GameScene';
+import { SoundEffects } from '../sound/SoundEffects';
+
+type Emitter = Phaser.GameObjects.Particles.ParticleEmitter;
+type Particle = Phaser.GameObjects.Particles.Particle;
+
+const ATLAS = 'transitionSpritesheet';
+const LEAVES = ['leaf_2', 'leaf_3', 'leaf_4', 'leaf_5', 'leaf_6', 'leaf_8', 'leaf_9'];
+const FLOWERS = ['pink_flower', 'purple_flower'];
+/** The veil's corners: top left, top right, bottom left, bottom right. */
+const GREENS = [0x469f5e, 0x62c87f, 0x2b743c, 0x62c87f] as const;
+
+/** Out to the far end at mid-life, and back. */
+const thereAndBack = (t: number) => Math.sin(Math.PI * t);
+
+/** Turns a leaf there and back. Its place decides how it lies, which gathers the leaves to garlands. */
+const sway = (angle: number) => ({
+  onEmit: (leaf?: Particle) => leaf!.x,
+  onUpdate: (leaf: Particle, _key: string, t: number) => leaf.x + angle * thereAndBack(t),
+});
+
+/** Leaves and flowers that cover the screen over a green veil, hold still, and give it free again. */
+export class TransitionScene extends GameScene {
+  readonly animationSpeed = 800;
+  readonly leavesCreatedEachFrame = 2;
+  readonly maxParticles = 700;
+  readonly numberOfFlowerParticles = 40;
+  responsiveValue = 1;
+  shape!: Phaser.Geom.Rectangle;
+  backgroundFill?: Phaser.GameObjects.Graphics;
+  leavesEmitter?: Emitter;
+  flowersEmitter?: Emitter;
+  rotatingTween?: Phaser.Tweens.Tween;
+
+  init() {
+    const { width, height } = this.scale;
+    this.responsiveValue = this.game.responsiveValue;
+    const margin = 200 * this.responsiveValue;
+    this.shape = new Phaser.Geom.Rectangle(-margin, -margin, width + 2 * margin, height + 2 * margin);
+  }
+
+  /** Covers the screen. */
+  async in(): Promise<void> {
+    SoundEffects.leaves(this);
+    this.backgroundFill = this.createVeil();
+    this.leavesEmitter = this.createLeaves();
+    this.flowersEmitter = this.createFlowers();
+    this.rotatingTween = this.tweens.add({
+      targets: [this.leavesEmitter, this.flowersEmitter],
+      angle: 8,
+      duration: 8000,
+      yoyo: true,
+      repeat: -1,
+    });
+    const half = this.animationSpeed / 2;
+    this.tweens.add({ targets: this.backgroundFill, alpha: 1, delay: half, duration: half });
+    await this.pass(this.animationSpeed);
+    this.leavesEmitter.pause();
+    this.flowersEmitter.pause();
+  }
+
+  /** Uncovers it. */
+  async out(): Promise<void> {
+    this.leavesEmitter?.resume();
+    this.flowersEmitter?.resume();
+    this.tweens.add({
+      targets: this.backgroundFill,
+      alpha: 0,
+      duration: this.animationSpeed / 2,
+      onComplete: () => this.backgroundFill?.destroy(),
+    });
+    await this.pass(this.animationSpeed);
+  }
+
+  private pass(duration: number) {
+    return new Promise<void>(resolve => this.time.delayedCall(duration, resolve));
+  }
+
+  private createVeil() {
+    const { width, height } = this.scale;
+    return this.add
+      .graphics()
+      .fillGradientStyle(...GREENS)
+      .fillRect(0, 0, width, height)
+      .setAlpha(0);
+  }
+
+  private createLeaves() {
+    return this.add.particles(0, 0, ATLAS, this.leavesConfig);
+  }
+
+  private createFlowers() {
+    return this.add.particles(0, 0, ATLAS, {
+      ...this.leavesConfig,
+      frame: Phaser.Utils.Array.GetRandom(FLOWERS),
+      rotate: sway(-60),
+      frequency: 25 / this.leavesCreatedEachFrame,
+      maxParticles: this.numberOfFlowerParticles,
+    });
+  }
+
+  private get leavesConfig(): Phaser.Types.GameObjects.Particles.ParticleEmitterConfig {
+    return {
+      frame: LEAVES,
+      emitZone: { type: 'random', source: this.shape },
+      gravityY: 150 * this.responsiveValue,
+      rotate: sway(30),
+      scale: { start: 0, end: this.responsiveValue, ease: thereAndBack },
+      quantity: this.leavesCreatedEachFrame,
+      frequency: 1,
+      maxParticles: this.maxParticles,
+      lifespan: 2 * this.animationSpeed - this.maxParticles / this.leavesCreatedEachFrame,
+    };
+  }
+}

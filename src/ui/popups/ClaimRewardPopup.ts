@@ -1,0 +1,234 @@
+import type Phaser from 'phaser';
+import type { PendingReward, Reward } from '../../core/save/defaultSave';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { GlowStyle } from '../bars/GlowStyle';
+import { Button } from '../buttons/Button';
+import { findPicture, type Picture } from '../findPicture';
+import { animateResourceToPosition, type FlightDestination } from '../flights/animateResourceToPosition';
+import { isAlive } from '../isAlive';
+import { PanelDecor } from '../panels/PanelDecor';
+import { PanelSize } from '../panels/PanelSize';
+import { TwinklingStars } from '../panels/TwinklingStars';
+import { SpritesheetKey } from '../SpritesheetKey';
+import { FontFamily } from '../texts/FontFamily';
+import { TextStyles } from '../texts/TextStyles';
+import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
+import { RewardClaim } from './RewardClaim';
+
+export interface ClaimRewardPopupConfig extends PopupAbstractConfig {
+  rewards?: Reward[];
+  /** Just the rewards: no headline, no stars. */
+  onlyReward?: boolean;
+  /** The player gets the rewards as soon as the popup opens. */
+  instantRegister?: boolean;
+  /** An entry that waits in the save from an earlier time. */
+  inGlobal?: PendingReward;
+  headlineTexture?: Picture;
+  /** Says it when the headline's picture is missing. */
+  headline?: string;
+  shouldHavePanelGlow?: boolean;
+  /** False: the caller initialises the popup. */
+  shouldAddToManager?: boolean;
+}
+
+export interface RewardObject {
+  value: number;
+  label: Phaser.GameObjects.Text;
+  image: Phaser.GameObjects.Image;
+}
+
+type Counter = FlightDestination & { icon?: FlightDestination };
+/** The counters of a heads-up display, to which the rewards fly. */
+type CounterScene = Phaser.Scene &
+  Partial<Record<'suns' | 'coins' | 'water' | 'stars', Counter>> & { objectToAnimateResourceFrom?: unknown };
+
+const TAG = ['%c[Claim Reward Popup] ', 'background: #ffdd00; color: #000000'];
+const DISTANCE = 240;
+const ICON_SIZE = 200;
+const HEADLINE_Y = -265;
+const BETWEEN_FLIGHTS = 500;
+
+const plain = { fontFamily: FontFamily.DEFAULT, fontSize: '75px', color: '#402925' };
+const bare = {
+  fontFamily: FontFamily.DEFAULT,
+  fontSize: '100px',
+  color: '#ffffff',
+  shadow: { offsetX: 2, offsetY: 5, color: '#1a223c', stroke: true, blur: 5, fill: true },
+};
+
+/** Shows what the player has earned. The claim lets it fly to the counters and credits it. */
+export class ClaimRewardPopup extends PopupAbstract {
+  readonly rewards: Reward[];
+  readonly onlyReward: boolean;
+  readonly instantRegister: boolean;
+  headlineTexture: Picture;
+  headline?: string;
+  rewardsContainer!: Phaser.GameObjects.Container;
+  rewardObjects: RewardObject[] = [];
+  btn_claim?: Button;
+  private readonly claim: RewardClaim;
+  /** Another popup offers the same entry of the save. */
+  private readonly isTaken: boolean;
+
+  constructor(config: ClaimRewardPopupConfig) {
+    super({
+      characterKey: PopupAbstract.Character.JASMINE,
+      panelSize: PanelSize.REWARD,
+      panelDecor: PanelDecor.SIDE_FLOWERS,
+      ...config,
+      hasCancelButton: false,
+      mustConfirm: true,
+    });
+    this.rewards = config.rewards ?? [];
+    this.onlyReward = config.onlyReward ?? false;
+    this.instantRegister = config.instantRegister ?? false;
+    this.headlineTexture = config.headlineTexture ?? 'reward_curved';
+    this.headline = config.headline;
+    const hasGlow = !this.onlyReward && (config.shouldHavePanelGlow ?? true);
+    this.glowStyle = hasGlow ? GlowStyle.Stars : undefined;
+    this.claim = new RewardClaim(this.hub, this.rewards);
+    this.isTaken = !this.instantRegister && !this.claim.keep(config.inGlobal); // now: it may wait long before it opens
+    this.guiFadeOutExclusionList = [this.guiFadeOutExclusionList, ...this.findCounters()].flat();
+    if (config.shouldAddToManager ?? true) this.enter(true);
+  }
+
+  /** The entry of the save that this popup claims. */
+  get rewardToClaim(): PendingReward | undefined {
+    return this.claim.entry;
+  }
+
+  override async initialize(): Promise<void> {
+    if (this.isTaken) {
+      this.clearConstructor();
+      return;
+    }
+    super.initialize();
+    this.layOutRewards();
+    if (!this.onlyReward) this.addHeadline();
+    this.registerRewards();
+    await this.waitForClaim();
+    SoundEffects.onClaim(this.scene);
+    await this.flyRewards();
+    if (!isAlive(this.scene)) return;
+    try {
+      this.onCancel();
+    } catch (error) {
+      console.error(...TAG, 'Animate rewards on claim failed with error:', error);
+      this.destroy();
+    }
+  }
+
+  /** With instant rewards the player owns them from now on; all others wait in the save. */
+  registerRewards(): void {
+    if (this.instantRegister) this.claim.pay();
+  }
+
+  override onCancel(): void {
+    if (this.isClosing || !this.scene) return;
+    const display: CounterScene = this.scene;
+    if (!this.instantRegister) display.objectToAnimateResourceFrom = undefined;
+    try {
+      this.updateResources();
+    } finally {
+      super.onCancel(); // whoever waits for the claim goes on, even when a counter failed
+    }
+  }
+
+  /** Credits what is still unpaid and tells how many rewards that were. */
+  updateResources(): number {
+    return this.claim.pay();
+  }
+
+  override destroy(fromScene?: boolean): void {
+    this.claim.release();
+    super.destroy(fromScene);
+  }
+
+  private findCounters(): object[] {
+    const display: CounterScene = this.scene;
+    const types = this.rewards.map(({ type }) => type);
+    const shown = (['water', 'stars', 'coins'] as const).filter(type => types.includes(type));
+    return shown.map(type => display[type]).filter(counter => counter !== undefined);
+  }
+
+  private layOutRewards(): void {
+    this.rewardsContainer = this.scene.add.container();
+    const firstX = (-DISTANCE / 2) * Math.min(2, this.rewards.length - 1);
+    this.rewardObjects = this.rewards.map((reward, i) => this.addReward(reward, firstX + i * DISTANCE));
+    this.panel.add(this.rewardsContainer);
+  }
+
+  private addReward({ type, value, texture }: Reward, x: number): RewardObject {
+    const { scene, rewardsContainer } = this;
+    const icon: Picture = type === 'auto_hints' ? [SpritesheetKey.GUI, texture] : texture;
+    const image = scene.add.image(x, -60, ...findPicture(scene, icon));
+    image.setScale(ICON_SIZE / Math.max(image.width, image.height));
+    const label = scene.add.text(x, 100, String(value), this.onlyReward ? bare : plain).setOrigin(0.5);
+    if (this.onlyReward) rewardsContainer.add(this.makeGlow(x));
+    rewardsContainer.add([label, image]);
+    return { value, label, image };
+  }
+
+  private makeGlow(x: number): Phaser.GameObjects.Image {
+    const glow = this.scene.add.image(x, 100, ...findPicture(this.scene, 'glow_light'));
+    return glow.setTint(0x644c87).setAlpha(0.6).setScale(5);
+  }
+
+  private addHeadline(): void {
+    const { scene, headline = '', headlineTexture } = this;
+    const picture = scene.add.image(0, HEADLINE_Y, ...findPicture(scene, headlineTexture));
+    this.panel.add([picture, new TwinklingStars(scene, 0, HEADLINE_Y)]);
+    if (picture.texture.key !== '__DEFAULT') return;
+    this.panel.add(scene.add.text(0, HEADLINE_Y + 80, headline, TextStyles.POPUP.HEADLINE).setOrigin(0.5));
+  }
+
+  private waitForClaim(): Promise<void> {
+    const { scene, onlyReward } = this;
+    const look = { label: this.hub.localization.system.claim, hasSilverBorder: true, shouldCreateStroke: !onlyReward };
+    return new Promise(resolve => {
+      const buttonCallback = () => {
+        this.btn_claim?.disableInteractive(); // one press only
+        resolve();
+      };
+      this.btn_claim = new Button({ scene, x: 0, y: 240, ...look, buttonCallback });
+      this.panel.add(this.btn_claim);
+    });
+  }
+
+  /** One reward after the other. */
+  private async flyRewards(): Promise<void> {
+    for (const reward of this.rewardObjects) {
+      if (!this.scene) return; // closed meanwhile: the rewards wait in the save
+      this.flyReward(reward);
+      await this.wait(BETWEEN_FLIGHTS);
+    }
+  }
+
+  private wait(duration: number): Promise<void> {
+    return new Promise(resolve => this.scene?.time.delayedCall(duration, resolve));
+  }
+
+  private flyReward({ value, label, image }: RewardObject): void {
+    const { scene } = this;
+    scene.tweens.add({ targets: label, alpha: 0, y: label.y + 20, duration: 1000, ease: 'Expo.easeOut' });
+    const flight = findFlight(scene, image.texture.key);
+    if (flight) {
+      const animation = { scene, amount: value, animationStartingObject: image, ...flight };
+      void animateResourceToPosition(animation);
+    }
+    const onComplete = () => image.destroy();
+    scene.tweens.add({ targets: image, scale: 0, y: image.y - 20, duration: 300, ease: 'Expo.easeOut', onComplete });
+  }
+}
+
+/** What flies for a reward, and where to. */
+function findFlight(display: CounterScene, icon: string) {
+  const { suns, coins, water, stars } = display;
+  const flights = [
+    { word: 'sun', icon_texture: 'creature_suns', animationDestinationObject: suns },
+    { word: 'coin', icon_texture: 'creature_coin', animationDestinationObject: coins },
+    { word: 'water', icon_texture: 'creature_water', animationDestinationObject: water?.icon },
+    { word: 'star', icon_texture: 'creature_star', animationDestinationObject: stars },
+  ];
+  return flights.find(({ word }) => icon.includes(word));
+}

@@ -1,0 +1,73 @@
+import { Button } from '../buttons/Button';
+import { findPicture, type Picture } from '../findPicture';
+import { type TextStyle, TextStyles } from '../texts/TextStyles';
+import { VerdaText } from '../texts/VerdaText';
+import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
+
+export interface ExplanationPopupConfig extends PopupAbstractConfig {
+  explanationTexture: Picture;
+  explanationImageX?: number;
+  explanationImageY?: number;
+  /** One text, or its lines. */
+  messageText: string | string[];
+  messageTextX?: number;
+  messageTextY?: number;
+  /** With a label there is an action button. */
+  actionButtonLabel?: string;
+  actionButtonY?: number;
+  /** False: opens at once, whatever else is open. */
+  shouldAddToManager?: boolean;
+}
+
+/** Teaches something new with a picture and a few words. */
+export class ExplanationPopup extends PopupAbstract {
+  explanationImage!: Phaser.GameObjects.Image;
+  explanationText!: VerdaText;
+  actionButton?: Button;
+
+  constructor(protected readonly explanation: ExplanationPopupConfig) {
+    const { characterKey = PopupAbstract.Character.JASMINE, hasCancelButton = true } = explanation;
+    super({ ...explanation, characterKey, hasCancelButton });
+    this.enter(explanation.shouldAddToManager ?? true);
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.createExplanationImage();
+    this.createExplanationText();
+    this.createActionButton();
+  }
+
+  createExplanationImage(): void {
+    const { explanationTexture, explanationImageX = 0, explanationImageY = 25 } = this.explanation;
+    const picture = findPicture(this.scene, explanationTexture);
+    this.explanationImage = this.scene.add.image(explanationImageX, explanationImageY, ...picture);
+    this.panel.add(this.explanationImage);
+  }
+
+  createExplanationText(): void {
+    const { messageText, messageTextX = 0, messageTextY = -145 } = this.explanation;
+    this.explanationText = this.createAdditionalText(messageTextX, messageTextY, messageText, TextStyles.POPUP.EXPLAIN);
+    this.explanationText.setLineSpacing(-20);
+  }
+
+  createAdditionalText(x: number, y: number, text: string | string[], style: TextStyle): VerdaText {
+    const added = new VerdaText(this.scene, x, y, text, style);
+    this.panel.add(added);
+    return added;
+  }
+
+  createActionButton(buttonCallback = () => this.confirm()): void {
+    const { actionButtonLabel: label, actionButtonY: y = 215 } = this.explanation;
+    if (!label) return;
+    const { scene } = this;
+    this.actionButton = new Button({ scene, x: 0, y, label, shouldCreateStroke: true, buttonCallback });
+    this.panel.add(this.actionButton);
+  }
+
+  private confirm(): void {
+    if (this.isClosing) return;
+    this.emit(PopupAbstract.Events.CONFIRM);
+    this.onCancel();
+  }
+}

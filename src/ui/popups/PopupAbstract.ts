@@ -1,0 +1,201 @@
+import Phaser from 'phaser';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
+import { GlowStyle } from '../bars/GlowStyle';
+import { Button } from '../buttons/Button';
+import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
+import { NineslicePanel } from '../panels/NineslicePanel';
+import { PanelDecor } from '../panels/PanelDecor';
+import { PanelSize } from '../panels/PanelSize';
+import { TextStyles } from '../texts/TextStyles';
+import { configOf, type PopupConfig, PopupGeneric } from './PopupGeneric';
+
+export interface PopupAbstractConfig extends PopupConfig {
+  panelDecor?: PanelDecor;
+  /** Who stands beside the panel. */
+  characterKey?: string;
+  characterExpression?: CharacterExpression;
+  hasCharacter?: boolean;
+  characterIsRight?: boolean;
+  /** Explosions behind the panel for as long as the popup is open. */
+  hasFireworks?: boolean;
+}
+
+/** The heads-up display, as far as popups know it. */
+type Display = Phaser.Scene & {
+  isGui: true;
+  hideAllElements(animate: boolean, exclusions: object | object[]): unknown;
+  showAllElements(animate?: boolean): unknown;
+};
+
+const bursts = ['sparkExplosion', 'flowerExplosion', 'confettiExplosion'] as const;
+
+/** The popup of this game's screens: a panel with flowers, and somebody friendly beside it. */
+export class PopupAbstract extends PopupGeneric {
+  static readonly GlowStyle = GlowStyle;
+  static readonly CharacterExpression = CharacterExpression;
+  static readonly Character = CharacterKeys;
+  static readonly PanelSize = PanelSize;
+  static readonly PanelDecor = PanelDecor;
+  static readonly NinesliceBlueprint = NinesliceBlueprint;
+
+  panelDecor: PanelDecor;
+  characterKey?: string;
+  characterExpression?: CharacterExpression;
+  hasCharacter: boolean;
+  characterIsRight: boolean;
+  hasFireworks: boolean;
+  character?: CreatureCharacter;
+  /** This popup made the heads-up display go away. */
+  hasHiddenTheGui = false;
+  /** It let the display come back before its own end. */
+  hasShownTheGui = false;
+  private nextFirework?: Phaser.Time.TimerEvent;
+
+  constructor(source: Phaser.Scene | PopupAbstractConfig) {
+    super(source);
+    const config: PopupAbstractConfig = configOf(source);
+    this.panelSize ??= PanelSize.SMALL;
+    this.nineslice ??= NinesliceBlueprint.PANEL_NINESLICE;
+    this.backgroundTexture ??= 'transp';
+    this.panelDecor = config.panelDecor || PanelDecor.TOP_FLOWER;
+    this.glowStyle = config.glowStyle?.length ? config.glowStyle : GlowStyle.Flower;
+    this.bottomMessage = config.bottomMessage ?? this.hub.localization.system.popupFooter.pressAnywhereToContinue;
+    this.footerTextStyle ??= TextStyles.POPUP.FOOTER_BRIGHT;
+    this.characterKey = config.characterKey;
+    this.characterExpression = config.characterExpression;
+    this.hasCharacter = config.hasCharacter ?? true;
+    this.characterIsRight = config.characterIsRight ?? false;
+    this.hasFireworks = config.hasFireworks ?? false;
+  }
+
+  override initialize(): void {
+    super.initialize();
+    if (this.hasFireworks) this.igniteNextFirework();
+    this.hideGui();
+    this.createCharacter();
+  }
+
+  /** Waits for its turn, or opens at once. To be called at the end of a constructor. */
+  protected enter(isQueued: boolean): void {
+    if (isQueued) this.hub.popUpManager.addToQueue(this);
+    else this.openNow();
+  }
+
+  private openNow(): void {
+    try {
+      this.initialize();
+    } catch (error) {
+      this.destroy(); // half a popup would cover the screen for good
+      throw error;
+    }
+  }
+
+  protected override _createNineslicePanel(): void {
+    const { scene, panelDecor, nineslice, panelSize = PanelSize.SMALL } = this;
+    const width = this.panelWidth ?? panelSize.width;
+    const height = this.panelHeight ?? panelSize.height;
+    const panel = new NineslicePanel({ scene, x: 960, y: 540, width, height, nineslice, panelDecor });
+    this.showPanel(panel, panel.panelImage, width, height);
+  }
+
+  /** The drawn panel without its clear margin. */
+  protected get innerSize(): { width: number; height: number } {
+    const { width, height } = this.panel;
+    const margin = this.panelTexture ? 0 : 2 * (this.nineslice?.voidOffset ?? 0);
+    return { width: width - margin, height: height - margin };
+  }
+
+  protected override _createCancelButton(): void {
+    if (!this.hasCancelButton || this.mustConfirm) return;
+    this.btn_cancel = new Button(this.cancelButtonConfig);
+    this.panel.add(this.btn_cancel);
+  }
+
+  createCharacter(): void {
+    const { characterKey: texture, characterExpression, characterIsRight, scene } = this;
+    if (!texture || !this.hasCharacter) return;
+    const scaleY = 0.8 * this.hub.responsiveValue;
+    const place = { x: this.characterX, y: this.gameHeight, scaleX: characterIsRight ? -scaleY : scaleY, scaleY };
+    this.character = new CreatureCharacter({ scene, texture, binary: texture, characterExpression, ...place });
+    scene.add.existing(this.character);
+    this._tweenInFromOutsideScreen().catch(() => {}); // gone before it had arrived
+  }
+
+  /** On the canvas. Where the screen is narrow, it makes room for the panel. */
+  private get characterX(): number {
+    const narrowness = Math.min(0, this.gameWidth / this.gameHeight - 1.7777);
+    const fromEdge = 300 * (1 + narrowness / 2);
+    return (this.characterIsRight ? 1920 - fromEdge : fromEdge) / this.scaleFactorWidth;
+  }
+
+  protected _tweenInFromOutsideScreen(): Promise<void> {
+    const { character, scene } = this;
+    if (!character?.scene) return Promise.reject(new Error('there is nobody to walk in'));
+    const { x } = character;
+    character.x = (this.characterIsRight ? 2920 : -1000) * this.hub.responsiveValue;
+    return new Promise((resolve, reject) => {
+      const onComplete = () => resolve();
+      scene.tweens.add({ targets: character, x, duration: 750, ease: 'Expo.easeOut', onComplete });
+      character.once(Phaser.GameObjects.Events.DESTROY, reject);
+    });
+  }
+
+  fadeOutCharacter(): void {
+    if (!this.scene || !this.character) return;
+    this.scene.tweens.add({ targets: this.character, alpha: 0, duration: 300, ease: 'Expo.easeOut' });
+  }
+
+  protected override startClosing(answer: unknown): void {
+    if (this.isClosing) return;
+    try {
+      super.startClosing(answer);
+    } finally {
+      this.fadeOutCharacter();
+      SoundEffects.playGetawaySurroundClick(this.scene);
+    }
+  }
+
+  /** Lets the heads-up display come back before the popup is gone. */
+  override _showGui(): void {
+    if (!this.hasHiddenTheGui || this.hasShownTheGui) return;
+    this.hasShownTheGui = true;
+    this.display?.showAllElements(true);
+  }
+
+  protected override async _animateDestruction(): Promise<void> {
+    if (this.character?.scene) this.scene.tweens.add({ targets: this.character, alpha: 0, duration: 200 });
+    await super._animateDestruction();
+  }
+
+  override destroy(fromScene?: boolean): void {
+    this.character?.destroy();
+    this.character = undefined;
+    this.nextFirework?.remove();
+    super.destroy(fromScene);
+  }
+
+  private get display(): Display | undefined {
+    const scene = this.scene as Partial<Display> | undefined;
+    return scene?.isGui ? (scene as Display) : undefined;
+  }
+
+  private hideGui(): void {
+    if (!this.display || !this.shouldFadeOutGui || this.hasHiddenTheGui) return;
+    this.hasHiddenTheGui = true;
+    this.display.hideAllElements(true, this.guiFadeOutExclusionList);
+  }
+
+  private igniteNextFirework(): void {
+    this.nextFirework = this.scene.time.delayedCall(Math.random() * 500, () => {
+      this.ignite();
+      this.igniteNextFirework();
+    });
+  }
+
+  private ignite(): void {
+    const place = (length: number) => (length * Math.random()) / this.aspectRatioModifier;
+    const burst = this.scene.add[Phaser.Math.RND.pick([...bursts])](place(1920), place(1080));
+    this.add(burst, this.getIndex(this.panel));
+  }
+}

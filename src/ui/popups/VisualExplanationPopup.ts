@@ -1,0 +1,65 @@
+import { Button } from '../buttons/Button';
+import { findPicture, type Picture } from '../findPicture';
+import { PanelSize } from '../panels/PanelSize';
+import { type TextStyle, TextStyles } from '../texts/TextStyles';
+import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
+
+export interface TextMarker {
+  x: number;
+  y: number;
+  text: string;
+  style?: TextStyle;
+}
+
+export interface VisualExplanationPopupConfig extends PopupAbstractConfig {
+  visualKey?: Picture;
+  visualX?: number;
+  visualY?: number;
+  /** Texts round the picture. */
+  markers?: TextMarker[];
+  headline?: string;
+  buttonText?: string;
+  continueButtonY?: number;
+  /** True: waits for its turn. */
+  shouldAddToManager?: boolean;
+}
+
+/** A large picture with words round it, which the player reads before going on. */
+export class VisualExplanationPopup extends PopupAbstract {
+  constructor(private readonly visual: VisualExplanationPopupConfig) {
+    super({ panelSize: PanelSize.WIDE, ...visual, mustConfirm: true, hasCancelButton: false });
+    this.enter(visual.shouldAddToManager ?? false);
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this._createHeadline();
+    this._createTextMarkers();
+    this._createVisuals();
+    this._createContinueButton();
+  }
+
+  protected _createHeadline(): void {
+    const { headline } = this.visual;
+    if (headline) this.addText({ x: 0, y: -185, text: headline, style: TextStyles.POPUP.HEADLINE });
+  }
+
+  protected _createVisuals(): void {
+    const { visualKey, visualX = 0, visualY = 0 } = this.visual;
+    if (visualKey) this.panel.add(this.scene.add.image(visualX, visualY, ...findPicture(this.scene, visualKey)));
+  }
+
+  protected _createTextMarkers(): void {
+    for (const marker of this.visual.markers ?? []) this.addText(marker);
+  }
+
+  protected _createContinueButton(): void {
+    const { buttonText: label = 'Continue', continueButtonY: y = this.innerSize.height / 2 } = this.visual;
+    const look = { label, color: Button.Color.GREEN, shouldCreateStroke: true };
+    this.panel.add(new Button({ scene: this.scene, x: 0, y, ...look, buttonCallback: () => this.onCancel() }));
+  }
+
+  private addText({ x, y, text, style = TextStyles.POPUP.MARKER }: TextMarker): void {
+    this.panel.add(this.scene.add.text(x, y, text, style).setOrigin(0.5));
+  }
+}

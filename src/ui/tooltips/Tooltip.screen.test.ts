@@ -1,0 +1,81 @@
+import type Phaser from 'phaser';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { play, tap } from '../../engine/stage';
+import type { Game } from '../../Game';
+import { popupStage, silenceLog, tapOn } from '../popups/popupStage';
+import { Tooltip, type TooltipConfig } from './Tooltip';
+
+let scene: Phaser.Scene;
+let game: Game;
+
+beforeEach(async () => {
+  silenceLog();
+  ({ scene, game } = await popupStage());
+});
+
+function make(config: Partial<TooltipConfig> = {}) {
+  const tooltip = new Tooltip({ scene, xToPointTo: 1200, yToPointTo: 650, messageText: 'Water me', ...config });
+  const closed = vi.fn();
+  tooltip.on(Tooltip.Events.CLOSED_BY_PLAYER, closed);
+  return { tooltip, closed };
+}
+const now = { shouldAddToTooltipManager: false };
+
+test('a tooltip waits for its turn, opens towards the middle and closes by a late tap on it', async () => {
+  const { tooltip, closed } = make();
+  const next = make({ delay: 100 }).tooltip;
+  await play(1780);
+  expect(tooltip.isInitialized).toBe(false);
+  await play(700);
+  expect([tooltip.x < 1200, tooltip.y < 650, tooltip.pointer!.angle]).toEqual([true, true, expect.closeTo(45)]);
+  expect(tooltip.background).toMatchObject({ width: tooltip.capsuleWidth, height: tooltip.capsuleHeight, alpha: 1 });
+  tapOn(tooltip);
+  await play(1000);
+  expect(closed).not.toHaveBeenCalled();
+  tapOn(tooltip);
+  tapOn(tooltip);
+  await play(800);
+  expect([closed.mock.calls.length, tooltip.scene, next.isInitialized]).toEqual([1, undefined, true]);
+});
+
+test('a button runs its callback and closes the tooltip', async () => {
+  const [later, show] = [vi.fn(), vi.fn()];
+  const labels = { button1_label: 'Later', button1_callback: later, button2_label: 'Show me', button2_callback: show };
+  const { tooltip, closed } = make({ ...now, ...labels });
+  void tooltip.initialize();
+  await play(1500);
+  expect(tooltip.list.slice(0, 2)).toEqual([tooltip.buttonStroke, tooltip.background]);
+  expect(tooltip.button1).toMatchObject({ x: expect.closeTo(-101.0625), y: tooltip.initialButtonsY, alpha: 1 });
+  tapOn(tooltip.button2);
+  await play(800);
+  expect([later, show, closed].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
+});
+
+test('a pointer without words goes at the next tap anywhere', async () => {
+  const target = scene.add.zone(300, 300, 80, 80);
+  const { tooltip, closed } = make({
+    ...now,
+    objectToPointTo: target,
+    messageText: undefined,
+    pointerType: Tooltip.PointerType.HAND,
+  });
+  void tooltip.initialize();
+  await play(100);
+  expect([tooltip.pointer?.x, tooltip.background?.alpha, game.hook_blocker]).toEqual([300, 0, true]);
+  tap(900, 100);
+  await play(500);
+  expect([closed.mock.calls.length, tooltip.scene, game.hook_blocker]).toEqual([1, undefined, false]);
+});
+
+test.each([0, 20, 400, 1000])('hidden after %i ms, a tooltip leaves nothing behind', async age => {
+  const listeners = scene.input.listenerCount('pointerdown');
+  const { tooltip, closed } = make({ ...now, shouldDarkenTheBackground: true, button1_label: 'Okay' });
+  const shown = age && tooltip.initialize();
+  await play(age);
+  void tooltip.hideAndDestroy();
+  void tooltip.hideAndDestroy();
+  await play(2000);
+  await shown; // whoever waited for it goes on
+  expect([closed.mock.calls.length, scene.children.length, scene.tweens.getTweens().length]).toEqual([1, 0, 0]);
+  expect(scene.input.listenerCount('pointerdown')).toBe(listeners);
+});

@@ -1,0 +1,445 @@
+import Phaser from 'phaser';
+import { LIGHT } from '../../engine/lightTint';
+import type { Game } from '../../Game';
+import { Button } from '../buttons/Button';
+import type { ButtonColor } from '../buttons/ButtonColor';
+import { findPicture } from '../findPicture';
+import { HandPointer } from '../HandPointer';
+import { isAlive } from '../isAlive';
+import { type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
+import { BlueprintNineslice } from '../panels/BlueprintNineslice';
+import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
+import { FontFamily } from '../texts/FontFamily';
+import { VerdaText } from '../texts/VerdaText';
+import { spotlight } from './spotlight';
+import type { TooltipManager } from './TooltipManager';
+import { arrowPlace, capsuleOffset, capsuleSize } from './tooltipPlacement';
+
+const Events = {
+  /** It has gone through its whole farewell, whoever started it. */
+  CLOSED_BY_PLAYER: 'closed-by-player',
+  /** Its parts exist; it is about to appear. */
+  INITIALIZED: 'initialized',
+} as const;
+
+const PointerType = { HAND: 1, ARROW: 2 } as const;
+
+export interface TooltipConfig {
+  scene: Phaser.Scene;
+  /** With both, the tooltip stands here and not at its target. */
+  x?: number;
+  y?: number;
+  /** Without a text only the pointer shows. */
+  messageText?: string;
+  objectToPointTo?: Placed;
+  xToPointTo?: number;
+  yToPointTo?: number;
+  /** Between the target and the capsule. */
+  distanceOffset?: number;
+  /** How far the arrow stands out from the capsule. */
+  pointerDistanceOffset?: number;
+  showPointerOnly?: boolean;
+  /** Waits at the front of the queue. */
+  isPriority?: boolean;
+  /** Before the queue shows it, in ms. */
+  delay?: number;
+  shouldUseBitmapFont?: boolean;
+  pointerType?: (typeof PointerType)[keyof typeof PointerType] | null;
+  /** Leaves a bright spot on the target. */
+  shouldDarkenTheBackground?: boolean;
+  /** False: the owner calls `initialize`. */
+  shouldAddToTooltipManager?: boolean;
+  shouldCloseAllPreviousTooltips?: boolean;
+  button1_label?: string;
+  button1_callback?: () => void;
+  button2_label?: string;
+  button2_callback?: () => void;
+}
+
+type Label = VerdaText | Phaser.GameObjects.Text;
+type Pointer = Phaser.GameObjects.Image;
+type Change = Omit<Phaser.Types.Tweens.TweenBuilderConfig, 'targets'>;
+
+const TAG = '[TOOLTIP]';
+const BUTTON = { width: 350, scale: 0.55 };
+/** Half the way between two buttons. */
+const BUTTON_DISTANCE = 183.75 * BUTTON.scale;
+const PRESSING = {
+  scale: 2,
+  animation: HandPointer.Animation.PRESSING,
+  duration: 2000,
+  softStart: true,
+  softEnd: true,
+  destroyOnAnyInteraction: false,
+};
+const DARKNESS = 0.15;
+const SPOT_RADIUS = 384;
+const CLOSED = 100;
+const { POINTER_DOWN } = Phaser.Input.Events;
+
+/** A speech capsule that points at something on the screen. */
+export class Tooltip extends Phaser.GameObjects.Container {
+  static readonly Events = Events;
+  static readonly PointerType = PointerType;
+
+  readonly delay: number;
+  readonly distanceOffset: number;
+  readonly pointerDistanceOffset: number;
+  readonly showPointerOnly: boolean;
+  readonly hasButtons: boolean;
+  /** True until it starts to hide. */
+  isActive = true;
+  isInitialized = false;
+  isBeingDestroyed = false;
+  capsuleWidth = 0;
+  capsuleHeight = 0;
+  /** Where the buttons come to rest. */
+  initialButtonsY = 0;
+
+  descriptionText?: Label;
+  background?: BlueprintNineslice;
+  button1?: Button;
+  button2?: Button;
+  buttonStroke?: Phaser.GameObjects.NineSlice;
+  pointer?: Pointer;
+  darkBackground?: Phaser.GameObjects.Mesh2D | Phaser.GameObjects.Rectangle;
+  light?: Phaser.GameObjects.Image;
+  private tooltipManager?: TooltipManager;
+  private closingCall?: Phaser.Time.TimerEvent;
+
+  constructor(private readonly config: TooltipConfig) {
+    const { scene, x = 0, y = 0, distanceOffset = 100, pointerDistanceOffset = 100 } = config;
+    super(scene, x, y);
+    const manager = this.hub.tooltipManager;
+    if (!manager) throw new Error('You must have a manager so the following logic functions properly');
+    const size = this.hub.responsiveValue * scene.cameras.main.zoom;
+    this.delay = config.delay ?? 1800;
+    this.distanceOffset = distanceOffset * size;
+    this.pointerDistanceOffset = pointerDistanceOffset * size;
+    this.showPointerOnly = config.showPointerOnly || !config.messageText;
+    this.hasButtons = Boolean(config.button1_label || config.button2_label);
+    this.tooltipManager = manager;
+    scene.add.existing(this);
+    if (config.shouldCloseAllPreviousTooltips) manager.hideAndRemoveAll();
+    if (config.shouldAddToTooltipManager ?? true) this.enterQueue(manager);
+  }
+
+  /** Builds and shows the tooltip; resolves when it stands. */
+  async initialize(): Promise<void> {
+    if (!isAlive(this.scene) || this.isInitialized) return;
+    this.isInitialized = true;
+    this.placeAtTarget();
+    if (this.config.shouldDarkenTheBackground) this.darken();
+    this.createText();
+    this.createCapsule();
+    if (this.hasButtons) this.createButtons();
+    this.foldUp();
+    this.pointAt();
+    this.setScale(this.scale * this.viewScale);
+    this.listenForClosing();
+    this.scene.children.bringToTop(this);
+    const shown = this.show();
+    this.emit(Events.INITIALIZED);
+    await shown;
+  }
+
+  /** Puts the capsule beside its target, with a pointer on it. */
+  pointAt(target: Placed | number | undefined = this.config.xToPointTo, y = this.config.yToPointTo): void {
+    if (this.config.pointerType === PointerType.HAND) this.pointWithHand();
+    else this.pointWithArrow(this.measure(target, y));
+  }
+
+  /** Folds the tooltip up, once, lets the next one come and ends. */
+  async hideAndDestroy(): Promise<void> {
+    if (this.isBeingDestroyed) return;
+    this.isBeingDestroyed = true;
+    if (!this.isActive) {
+      this.destroy();
+      return;
+    }
+    this.isActive = false;
+    this.lighten();
+    const pointerIsGone = this.hidePointer();
+    if (this.showPointerOnly) await pointerIsGone;
+    else await this.foldAway();
+    if (!isAlive(this.scene)) return;
+    this.emit(Events.CLOSED_BY_PLAYER);
+    this.hub.tooltipManager.showNext();
+    this.destroy();
+  }
+
+  override destroy(fromScene?: boolean): void {
+    this.isActive = false;
+    if (!this.scene) return;
+    const sceneObjects = [this.pointer, this.darkBackground, this.light].filter(object => object?.scene);
+    this.scene.tweens.killTweensOf([this, ...this.list, ...sceneObjects]);
+    this.scene.input.off(POINTER_DOWN, this.hideAndDestroy, this);
+    this.closingCall?.remove();
+    for (const object of sceneObjects) object?.destroy();
+    super.destroy(fromScene);
+    const manager = this.tooltipManager;
+    this.tooltipManager = undefined;
+    if (!manager) return;
+    manager.tooltipIsActive = false;
+    manager.remove(this);
+  }
+
+  private get hub(): Game {
+    return this.scene.game as Game;
+  }
+
+  /** From design pixels to those of the scene's world. */
+  private get viewScale(): number {
+    return this.hub.responsiveValue / this.scene.cameras.main.zoom;
+  }
+
+  private enterQueue(manager: TooltipManager): void {
+    manager.addToQueue(this, this.config.isPriority);
+    if (manager.tooltipIsActive) return;
+    manager.tooltipIsActive = true;
+    manager.showNext();
+  }
+
+  /** The middle of the target. */
+  private get target(): { x: number; y: number } | undefined {
+    const { objectToPointTo, xToPointTo: x, yToPointTo: y } = this.config;
+    if (objectToPointTo?.scene) return objectToPointTo.getWorldPoint();
+    return x === undefined || y === undefined ? undefined : { x, y };
+  }
+
+  private placeAtTarget(): void {
+    if (this.config.x !== undefined && this.config.y !== undefined) return;
+    if (!this.target) {
+      console.warn(TAG, 'Please pass some xy values, objectToPointTo or xy to point to for the tooltip');
+    }
+    const { x, y } = this.target ?? { x: 50, y: 50 };
+    this.setPosition(x, y);
+  }
+
+  private darken(): void {
+    const { scene, target, viewScale } = this;
+    if (!target) {
+      const { worldView } = scene.cameras.main;
+      const { centerX, centerY, width, height } = worldView;
+      this.darkBackground = scene.add.rectangle(centerX, centerY, width, height, 0x000000);
+      return;
+    }
+    this.darkBackground = spotlight(scene, target.x, target.y, SPOT_RADIUS * viewScale);
+    this.light = scene.add
+      .image(target.x, target.y, ...findPicture(scene, 'glow_light'))
+      .setTintMode(LIGHT)
+      .setTint(0x111111)
+      .setScale(6 * viewScale);
+  }
+
+  private createText(): void {
+    const { messageText = '', shouldUseBitmapFont } = this.config;
+    const style = { fontSize: '46px', align: 'center', wordWrap: { width: 400 } };
+    this.descriptionText = shouldUseBitmapFont
+      ? new VerdaText(this.scene, 0, 0, messageText, { ...style, fontFamily: FontFamily.DARK, color: '#fff' })
+      : this.scene.add.text(0, 0, messageText, { ...style, fontFamily: FontFamily.DEFAULT, color: '#402925' });
+    this.descriptionText.setOrigin(0.5);
+    if (this.hasButtons) this.descriptionText.y = -7;
+    this.add(this.descriptionText);
+  }
+
+  private createCapsule(): void {
+    const { displayWidth, displayHeight } = this.descriptionText!;
+    const { width, height } = capsuleSize({ width: displayWidth, height: displayHeight }, this.hasButtons);
+    this.capsuleWidth = width;
+    this.capsuleHeight = height;
+    const nineslice = NinesliceBlueprint.TOOLTIP_NINESLICE;
+    this.background = new BlueprintNineslice({ scene: this.scene, width, height, nineslice });
+    this.addAt(this.background, 0);
+  }
+
+  private createButtons(): void {
+    const { button1_label, button1_callback, button2_label, button2_callback } = this.config;
+    this.initialButtonsY = this.capsuleHeight / 2 - 23;
+    const hasTwo = Boolean(button1_label && button2_label);
+    const side = hasTwo ? BUTTON_DISTANCE : 0;
+    if (button2_label) this.button2 = this.createButton(side, button2_label, Button.Color.GREEN, button2_callback);
+    const first = hasTwo ? Button.Color.BLUE : Button.Color.GREEN;
+    if (button1_label) this.button1 = this.createButton(-side, button1_label, first, button1_callback);
+    const [texture, frame] = findPicture(this.scene, 'button_stroke_threeslice');
+    const width = hasTwo ? 927.5 : 490;
+    this.buttonStroke = this.scene.add.nineslice(0, this.initialButtonsY, texture, frame, width, 0, 90, 90);
+    this.addAt(this.buttonStroke.setScale(BUTTON.scale * 0.85), 0);
+  }
+
+  /** Behind all that is there already. */
+  private createButton(x: number, label: string, color: ButtonColor, callback?: () => void): Button {
+    const buttonCallback = () => {
+      callback?.();
+      void this.hideAndDestroy();
+    };
+    const { scene, initialButtonsY: y } = this;
+    const look = { label, color, buttonWidth: BUTTON.width, scale: BUTTON.scale };
+    const button = new Button({ scene, x, y, ...look, buttonCallback });
+    this.addAt(button, 0);
+    return button;
+  }
+
+  /** The state from which it unfolds. */
+  private foldUp(): void {
+    this.background!.setAlpha(0);
+    this.background!.width = CLOSED;
+    this.background!.height = CLOSED;
+    this.descriptionText!.setAlpha(0);
+    for (const part of [this.darkBackground, this.light]) part?.setAlpha(0);
+    for (const part of this.buttonParts) part.setAlpha(0).setY(0);
+  }
+
+  private get buttonParts() {
+    return [this.buttonStroke, this.button1, this.button2].filter(part => part !== undefined);
+  }
+
+  /** Place and size of what is pointed at. */
+  private measure(target: Placed | number | undefined, y?: number): Phaser.Geom.Rectangle | undefined {
+    const object = this.config.objectToPointTo ?? (typeof target === 'object' ? target : undefined);
+    if (object?.scene) {
+      const { width, height } = sizeOf(object);
+      const place = object.getWorldPoint();
+      return new Phaser.Geom.Rectangle(place.x, place.y, width, height);
+    }
+    if (typeof target === 'number' && y !== undefined) return new Phaser.Geom.Rectangle(target, y, 50, 50);
+    return undefined;
+  }
+
+  private pointWithArrow(target?: Phaser.Geom.Rectangle): void {
+    if (!target) {
+      console.error(TAG, 'Tooltip.pointAt() requires at least one gameobject argument or xy arguments to continue');
+      return;
+    }
+    const arrow = this.scene.add.image(0, 0, ...findPicture(this.scene, 'hook_pointer'));
+    this.pointer = arrow.setScale(1, 0).setAlpha(0);
+    this.add(arrow);
+    const cell = ScreenQuadrant.getPosition(target, this.scene);
+    if (!cell) return;
+    const { capsule, gaps, viewScale } = this;
+    const offset = capsuleOffset(cell, target, capsule, gaps);
+    this.setPosition(target.x + offset.x * viewScale, target.y + offset.y * viewScale);
+    const { x, y, rotation } = arrowPlace(cell, capsule, arrow.width, gaps);
+    arrow.setPosition(x, y).setRotation(rotation);
+    void this.animateArrow(arrow);
+  }
+
+  private async animateArrow(arrow: Pointer): Promise<void> {
+    await this.play(arrow, { alpha: 1, scale: 1, duration: 300, ease: 'Back.easeOut' });
+    if (!arrow.scene || !this.isActive) return;
+    const x = arrow.x + 25 * Math.cos(arrow.rotation);
+    const y = arrow.y + 25 * Math.sin(arrow.rotation);
+    const swing = { duration: 1000, ease: 'Quad.easeInOut', yoyo: true, repeat: -1 };
+    this.scene.tweens.add({ targets: arrow, x, y, scaleX: 1 / 1.1, scaleY: 1.1, ...swing });
+  }
+
+  private pointWithHand(): void {
+    const { objectToPointTo: object } = this.config;
+    if (!object?.scene) return;
+    const { scene } = this;
+    const { x, y } = object.getWorldPoint();
+    this.pointer = new HandPointer({ scene, x, y, ...PRESSING });
+    const cell = ScreenQuadrant.getPosition(object, scene);
+    if (!cell) return;
+    const offset = capsuleOffset(cell, sizeOf(object), this.capsule, this.gaps);
+    this.setPosition(x + offset.x, y + offset.y);
+  }
+
+  private get capsule() {
+    return { width: this.capsuleWidth, height: this.capsuleHeight };
+  }
+
+  private get gaps() {
+    return { distance: this.distanceOffset, reach: this.pointerDistanceOffset, scale: this.viewScale };
+  }
+
+  private async show(): Promise<void> {
+    void this.play([this.darkBackground, this.light], { alpha: DARKNESS, duration: 300 });
+    if (this.showPointerOnly) return;
+    await this.unfold();
+    if (this.hasButtons && this.canGoOn) await this.slideOutButtons();
+  }
+
+  /** After a wait: nobody has closed it meanwhile. */
+  private get canGoOn(): boolean {
+    return this.isActive && isAlive(this.scene);
+  }
+
+  /** The capsule comes from its pointer, grows tall, then wide, and speaks. */
+  private async unfold(): Promise<void> {
+    const { background: capsule, capsuleWidth: width, capsuleHeight: height, descriptionText } = this;
+    if (this.pointer) {
+      const from = this.pointer.parentContainer ? this.pointer : this.pointToContainer(this.pointer);
+      capsule!.setPosition(from.x / 2, from.y / 2);
+    }
+    await this.play(capsule, { x: 0, y: 0, height, alpha: 1, duration: 300, ease: 'Cubic.easeIn' });
+    if (!this.canGoOn) return;
+    void this.play(descriptionText, { alpha: 1, duration: 300 });
+    await this.play(capsule, { width, duration: 300, ease: 'Back.easeOut' });
+  }
+
+  /** They come out from behind the capsule, pass over its lower edge and settle on it. */
+  private async slideOutButtons(): Promise<void> {
+    const slide = { duration: 250, ease: 'Quad.easeInOut' };
+    await this.play(this.buttonParts, { alpha: 1, y: this.initialButtonsY + 25, ...slide });
+    if (!this.canGoOn) return;
+    for (const button of [this.button1, this.button2]) if (button) this.bringToTop(button);
+    await this.play(this.buttonParts, { y: this.initialButtonsY, ...slide });
+  }
+
+  private listenForClosing(): void {
+    const { scene, showPointerOnly, hasButtons } = this;
+    this.closingCall = scene.time.delayedCall(0, () => {
+      // not at once: the press that brought the tooltip may still be on its way
+      if (showPointerOnly && !hasButtons) scene.input.once(POINTER_DOWN, this.hideAndDestroy, this);
+      this.closingCall = scene.time.delayedCall(1500, () => {
+        const target = showPointerOnly ? this.pointer : this.background;
+        target?.setInteractive().once(POINTER_DOWN, this.hideAndDestroy, this);
+      });
+    });
+  }
+
+  private lighten(): void {
+    const darkness = [this.darkBackground, this.light].filter(part => part !== undefined);
+    void this.play(darkness, { alpha: 0, duration: 300 }).then(() => {
+      for (const part of darkness) part.destroy();
+    });
+  }
+
+  private async hidePointer(): Promise<void> {
+    const { pointer } = this;
+    if (!pointer?.scene) return;
+    this.scene.tweens.killTweensOf(pointer);
+    const flat = pointer.parentContainer ? { scaleY: 0 } : { scale: 0 };
+    await this.play(pointer, { ...flat, duration: 300, ease: 'Cubic.easeOut' });
+    pointer.destroy();
+  }
+
+  private async foldAway(): Promise<void> {
+    const { background: capsule, descriptionText, buttonParts } = this;
+    if (!capsule) return;
+    const parts = [capsule, descriptionText, ...buttonParts];
+    this.scene.tweens.killTweensOf(parts);
+    void this.play(buttonParts, { alpha: 0, x: 0, y: 0, scale: 0, duration: 200, ease: 'Quad.easeIn' });
+    void this.play(descriptionText, { alpha: 0, scale: 0, duration: 300, ease: 'Cubic.easeOut' });
+    await this.play(capsule, { width: CLOSED, duration: 300, ease: 'Cubic.easeIn' });
+    if (isAlive(this.scene)) {
+      await this.play(capsule, { height: CLOSED, alpha: 0, duration: 300, ease: 'Cubic.easeOut' });
+    }
+  }
+
+  /** Ends with the animation, or with the tooltip when that goes first: its owner may be waiting. */
+  private play(targets: unknown, change: Change): Promise<void> {
+    return new Promise(resolve => {
+      const present = [targets].flat().filter(target => target !== undefined);
+      if (!present.length) resolve();
+      else this.scene.tweens.add({ targets: present, ...change, onComplete: () => resolve() });
+      this.once(Phaser.GameObjects.Events.DESTROY, () => resolve());
+    });
+  }
+}
+
+function sizeOf(object: Placed): { width: number; height: number } {
+  const { width, height } = (object as Partial<Phaser.GameObjects.Components.GetBounds>).getBounds?.() ?? {};
+  return { width: width || 50, height: height || 50 };
+}
