@@ -1,9 +1,9 @@
-import { ResourceCounter, type ResourceCounterConfig } from './ResourceCounter';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { GlowStyle } from '../ui/bars/GlowStyle';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import type { GuiScene } from './GuiScene';
+import { ResourceCounter, type ResourceCounterConfig } from './ResourceCounter';
 
 /** The player's coins. */
 export class CoinsCounter extends ResourceCounter {

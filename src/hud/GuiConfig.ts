@@ -1,10 +1,10 @@
 import type Phaser from 'phaser';
-import type { ResourceCounterConfig } from './ResourceCounter';
 import type { Game } from '../Game';
 import type { HiddenGuiConfig } from '../levels/LevelConfigGetter';
 import type { ObjectiveProgressBarConfig } from '../ui/bars/ObjectiveProgressBar';
 import type { ButtonConfig } from '../ui/buttons/Button';
 import type { Picture } from '../ui/findPicture';
+import type { ResourceCounterConfig } from './ResourceCounter';
 import type { TimerComponentConfig } from './TimerComponent';
 
 type Without<Config, Key extends PropertyKey> = Partial<Omit<Config, Key>>;

@@ -1,5 +1,4 @@
 import Phaser from 'phaser';
-import { ResourceCounter } from './ResourceCounter';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { GameScene } from '../core/GameScene';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
@@ -18,6 +17,7 @@ import { collectResources } from './collectResources';
 import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
 import type { GuiConfig, WidgetRecords } from './GuiConfig';
 import { HiddenGui } from './HiddenGui';
+import { ResourceCounter } from './ResourceCounter';
 import { ScrollingLines } from './ScrollingLines';
 import { SettingsPanel } from './SettingsPanel';
 import type { TimerComponent } from './TimerComponent';

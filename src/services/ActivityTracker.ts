@@ -1,5 +1,5 @@
-import { EconomyTracker } from './EconomyTracker';
 import type { Game } from '../Game';
+import { EconomyTracker } from './EconomyTracker';
 import { LevelTracker } from './LevelTracker';
 import { LoaderTracker } from './LoaderTracker';
 import { Tracker } from './Tracker';
