@@ -115,7 +115,7 @@ function addServices(game: Game) {
 
 function trackWalkthroughs({ walkthroughManager, tracker: { walkthrough } }: Game) {
   walkthroughManager.on('walkthroughstepstarted', () => walkthrough.startSession());
-  walkthroughManager.on('walkthroughstepfinished', () => walkthrough.endSession());
+  walkthroughManager.on('walkthroughstepfinished', (_step, id) => walkthrough.endSession(id));
   walkthroughManager.on('walkthroughsteptargetclicked', () => walkthrough.increment('stepsFinished'));
   walkthroughManager.on('walkthroughstepdismissed', () => walkthrough.increment('stepsDismissed'));
 }

@@ -1,6 +1,7 @@
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { blurImage } from '../engine/blurImage';
+import type { HiddenObjectScene } from '../levels/HiddenObjectScene';
 import { Button } from '../ui/buttons/Button';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
@@ -84,10 +85,13 @@ export class SettingsPanel extends PopupAbstract {
   }
 
   private leave() {
-    const { hub } = this;
-    hub.tracker.level.increment('timesLeftScene');
-    hub.tracker.level.endSession();
-    hub.tracker.economy.endSession();
+    const { hub, scene } = this;
+    const { economy, level } = hub.tracker;
+    if (!(scene.parentScene as Partial<HiddenObjectScene>).fromDaily) {
+      level.increment('timesLeftScene');
+      level.endSession();
+    }
+    economy.endSession(true); // a level left early says nothing about how the player plays
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
   }

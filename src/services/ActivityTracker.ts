@@ -1,19 +1,23 @@
-import type { Game } from '../Game';
+import { DownloadTracker } from './DownloadTracker';
 import { EconomyTracker } from './EconomyTracker';
+import { FlowerpediaTracker } from './FlowerpediaTracker';
+import { GardenTracker } from './GardenTracker';
 import { LevelTracker } from './LevelTracker';
 import { LoaderTracker } from './LoaderTracker';
-import { Tracker } from './Tracker';
+import { MinigamesTracker } from './MinigamesTracker';
+import { type TrackedGame, Tracker } from './Tracker';
+import { WalkthroughTracker } from './WalkthroughTracker';
 
 /** Everything the game counts about how it is played. */
 export class ActivityTracker {
   readonly general: Tracker<'general'>;
-  readonly download: Tracker<'download'>;
+  readonly download: DownloadTracker;
   readonly loader: LoaderTracker;
-  readonly flowerpedia: Tracker<'flowerpedia'>;
+  readonly flowerpedia: FlowerpediaTracker;
   readonly level: LevelTracker;
-  readonly garden: Tracker<'garden'>;
-  readonly walkthrough: Tracker<'walkthrough'>;
-  readonly minigames: Tracker<'minigames'>;
+  readonly garden: GardenTracker;
+  readonly walkthrough: WalkthroughTracker;
+  readonly minigames: MinigamesTracker;
   readonly menu: Tracker<'menu'>;
   readonly transition: Tracker<'transition'>;
   readonly bootTime: Tracker<'bootTime'>;
@@ -21,16 +25,16 @@ export class ActivityTracker {
   /** All of them, for whatever concerns the whole game. */
   readonly trackers: Tracker[];
 
-  constructor(game: Pick<Game, 'playerData'>) {
+  constructor(game: TrackedGame) {
     this.trackers = [
       (this.general = new Tracker(game, 'general')),
-      (this.download = new Tracker(game, 'download')),
+      (this.download = new DownloadTracker(game)),
       (this.loader = new LoaderTracker(game)),
-      (this.flowerpedia = new Tracker(game, 'flowerpedia')),
+      (this.flowerpedia = new FlowerpediaTracker(game)),
       (this.level = new LevelTracker(game)),
-      (this.garden = new Tracker(game, 'garden')),
-      (this.walkthrough = new Tracker(game, 'walkthrough')),
-      (this.minigames = new Tracker(game, 'minigames')),
+      (this.garden = new GardenTracker(game)),
+      (this.walkthrough = new WalkthroughTracker(game)),
+      (this.minigames = new MinigamesTracker(game)),
       (this.menu = new Tracker(game, 'menu')),
       (this.transition = new Tracker(game, 'transition')),
       (this.bootTime = new Tracker(game, 'bootTime')),

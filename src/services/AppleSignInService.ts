@@ -1,12 +1,46 @@
-/** Sign-in with Apple. Its plug-in is not installed, so nobody can be signed in. */
+import { findPlugin } from '../device/findPlugin';
+
+/** Also holds an identity token, which nobody else may see: never log it. */
+export interface AppleAnswer {
+  user: string;
+  email?: string;
+}
+
+export interface AppleSignInPlugin {
+  signIn(config: { requestedScopes: number[] }): Promise<AppleAnswer>;
+}
+
+const TAG = '[Apple SignIn Service] -';
+const EMAIL = 1;
+
+/** Sign-in with Apple, on Apple's own devices. */
 export class AppleSignInService {
-  constructor(readonly isDeviceIOS = false) {}
+  user?: string;
+  email?: string;
+  private signedIn = false;
+
+  constructor(
+    readonly isDeviceIOS = false,
+    private readonly plugin = findPlugin<AppleSignInPlugin>('SignInWithApple'),
+  ) {}
 
   isSignedIn() {
-    return false;
+    return this.isDeviceIOS && this.signedIn;
   }
 
-  signIn(): Promise<void> {
-    return Promise.reject();
+  async signIn(): Promise<AppleAnswer> {
+    if (!this.isDeviceIOS || !this.plugin) return Promise.reject();
+    const config = { requestedScopes: [EMAIL] };
+    console.log(TAG, 'Signing in with apple with config:', config);
+    try {
+      const answer = await this.plugin.signIn(config);
+      console.log(TAG, 'Sign in success');
+      this.signedIn = true;
+      ({ user: this.user, email: this.email } = answer);
+      return answer;
+    } catch (error) {
+      console.log(TAG, 'Sign in error');
+      throw error;
+    }
   }
 }

@@ -1,5 +1,5 @@
-import type { Game } from '../Game';
-import { Tracker } from './Tracker';
+import { type TrackedGame, Tracker } from './Tracker';
+import { TrackerEventNames } from './TrackerEventNames';
 
 /** Measures how levels are played, for prices and rewards that follow the player. */
 export class EconomyTracker extends Tracker<'economy'> {
@@ -10,8 +10,10 @@ export class EconomyTracker extends Tracker<'economy'> {
     'averageTimePerLastLevels',
   ];
 
-  constructor(game: Pick<Game, 'playerData'>) {
-    super(game, 'economy');
+  protected override readonly reportedFigures = ['averageSessionTimeSpent'];
+
+  constructor(game: TrackedGame) {
+    super(game, 'economy', TrackerEventNames.level);
   }
 
   /** Ends a level. One that is discarded never happened, even when a pause had already counted it. */
@@ -31,7 +33,7 @@ export class EconomyTracker extends Tracker<'economy'> {
   }
 
   incrementHintsUsed(count = 1) {
-    this.increment('hintsUsed', count);
+    this.add('hintsUsed', count);
     this.calculateAverageLevelsPerHint();
   }
 

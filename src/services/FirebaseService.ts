@@ -1,6 +1,50 @@
-/** Analytics. No plug-in for it is installed, so events end here. */
+import { findPlugin } from '../device/findPlugin';
+
+/** What the game asks of the phone's analytics. */
+export interface AnalyticsPlugin {
+  logEvent(event: { name: string; params?: unknown }): Promise<unknown>;
+  setCurrentScreen(screen: { screenName: string }): Promise<unknown>;
+  setUserId(user: { userId: string }): Promise<unknown>;
+  setUserProperty(property: { key: string; value: unknown }): Promise<unknown>;
+  logError(error: { message: string; details?: unknown }): Promise<unknown>;
+}
+
+const TAG = '[Firebase] -';
+
+/** Analytics. Where the app has no plug-in for it, events end here. */
 export class FirebaseService {
-  logEvent(_name: string, _parameters?: unknown) {}
-  setUserId(_id: string) {}
-  setUserProperty(_name: string, _value: unknown) {}
+  private hasWarned = false;
+
+  constructor(private readonly plugin = findPlugin<AnalyticsPlugin>('FirebaseAnalytics')) {}
+
+  exists(): boolean {
+    if (!this.plugin && !this.hasWarned) console.warn(TAG, 'The analytics plug-in is missing or not configured.');
+    this.hasWarned = true;
+    return this.plugin !== undefined;
+  }
+
+  logEvent(name: string, parameters?: unknown) {
+    this.send(plugin => plugin.logEvent({ name, params: parameters }));
+  }
+
+  setScreenName(screenName: string) {
+    this.send(plugin => plugin.setCurrentScreen({ screenName }));
+  }
+
+  setUserId(userId: string) {
+    this.send(plugin => plugin.setUserId({ userId }));
+  }
+
+  setUserProperty(key: string, value: unknown) {
+    this.send(plugin => plugin.setUserProperty({ key, value }));
+  }
+
+  logError(message: string, details?: unknown): Promise<unknown> {
+    return this.exists() ? this.plugin!.logError({ message, details }) : Promise.reject();
+  }
+
+  /** Nobody waits for it, and a phone that can't send must not report an error for each event. */
+  private send(call: (plugin: AnalyticsPlugin) => Promise<unknown>) {
+    if (this.exists()) call(this.plugin!).catch(error => console.warn(TAG, 'was not sent:', error));
+  }
 }

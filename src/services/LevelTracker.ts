@@ -1,12 +1,11 @@
 import type { ComboLevel } from '../core/HiddenSceneEvents';
-import type { Game } from '../Game';
-import { Tracker } from './Tracker';
+import { type TrackedGame, Tracker } from './Tracker';
 
 const COMBOS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** What happens in the levels of the story. */
 export class LevelTracker extends Tracker<'level'> {
-  constructor(game: Pick<Game, 'playerData'>) {
+  constructor(game: TrackedGame) {
     super(game, 'level');
   }
 

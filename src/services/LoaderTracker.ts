@@ -1,38 +1,39 @@
-import type { Game } from '../Game';
-import { now, Tracker } from './Tracker';
+import { type TrackedGame, Tracker } from './Tracker';
+import { TrackerSession } from './TrackerSession';
 
 /** Times the loading screen, and within any screen what the engine and the device's own files take to load. */
 export class LoaderTracker extends Tracker<'loader'> {
-  private dynamicSince: number | undefined;
-  private customSince: number | undefined;
+  protected override readonly reportedFigures = [
+    'averageSessionTimeSpent',
+    'averageCustomLoadingSession',
+    'averageDynamicLoadingSession',
+  ];
+  private readonly custom = new TrackerSession(this, 'numberOfCustomLoadingSessions', 'averageCustomLoadingSession');
+  private readonly dynamic = new TrackerSession(this, 'numberOfDynamicLoadingSessions', 'averageDynamicLoadingSession');
 
-  constructor(game: Pick<Game, 'playerData'>) {
+  constructor(game: TrackedGame) {
     super(game, 'loader');
   }
 
   startDynamicLoadingSession() {
-    this.dynamicSince ??= now();
+    this.dynamic.start();
   }
 
   endDynamicLoadingSession() {
-    if (this.dynamicSince === undefined) return;
-    this.count('numberOfDynamicLoadingSessions', 'averageDynamicLoadingSession', now() - this.dynamicSince);
-    this.dynamicSince = undefined;
+    this.dynamic.end();
   }
 
   startCustomLoadingSession() {
-    this.customSince ??= now();
+    this.custom.start();
   }
 
   endCustomLoadingSession() {
-    if (this.customSince === undefined) return;
-    this.count('numberOfCustomLoadingSessions', 'averageCustomLoadingSession', now() - this.customSince);
-    this.customSince = undefined;
+    this.custom.end();
   }
 
   override endAllSessions() {
     super.endAllSessions();
-    this.endDynamicLoadingSession();
-    this.endCustomLoadingSession();
+    this.dynamic.end();
+    this.custom.end();
   }
 }

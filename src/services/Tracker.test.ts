@@ -5,10 +5,12 @@ import { ActivityTracker } from './ActivityTracker';
 
 let { global } = createDefaultPlayerData();
 let tracker: ActivityTracker;
+const logEvent = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
   ({ global } = createDefaultPlayerData());
-  tracker = new ActivityTracker({ playerData: { getGlobal: () => global } } as unknown as Game);
+  logEvent.mockReset();
+  tracker = new ActivityTracker({ playerData: { getGlobal: () => global }, firebase: { logEvent } } as unknown as Game);
 });
 
 const play = (ms: number) => {
@@ -57,4 +59,47 @@ test('a clock that is set back in the middle of a level changes no measure', () 
   vi.advanceTimersByTime(5000);
   tracker.economy.endSession();
   expect(global.activity.economy).toMatchObject({ levels: [15_000], averageSessionTimeSpent: 15_000 });
+});
+
+test('after another save has taken over, counts and averages go on from its figures', () => {
+  play(10_000);
+  const older = createDefaultPlayerData();
+  Object.assign(older.global.activity.economy, {
+    numberOfSessions: 199,
+    averageSessionTimeSpent: 30_000,
+    hintsUsed: 50,
+  });
+  ({ global } = older);
+  play(30_000);
+  expect(global.activity.economy).toMatchObject({
+    numberOfSessions: 200,
+    averageSessionTimeSpent: 30_000,
+    averageLevelsPerHint: 4,
+  });
+});
+
+test('a lesson, a read book and a small game each keep their own figures', () => {
+  tracker.walkthrough.startSession();
+  vi.advanceTimersByTime(3000);
+  tracker.walkthrough.endSession(8);
+  for (const pages of [2, 3]) {
+    tracker.flowerpedia.startSession();
+    for (let i = 0; i < pages; i++) tracker.flowerpedia.increment('lastTimePagesTurned');
+    tracker.flowerpedia.endSession();
+  }
+  tracker.minigames.startSession('crosswordSession');
+  vi.advanceTimersByTime(4000);
+  tracker.minigames.endAllSessions();
+
+  expect(global.activity.walkthrough.sessionTimeSpent[8]).toBe(3000);
+  expect(global.activity.flowerpedia.averagePagesTurned).toBe(2.5);
+  expect(global.activity.minigames).toMatchObject({ numberOfCrosswordSessions: 1, averageSessionCrossword: 4000 });
+  expect(logEvent.mock.calls.map(([name, figures]) => [name, figures.averageSessionTimeSpent])).toEqual([
+    ['walkthrough_session_start', undefined],
+    ['walkthrough_session_end', 3000],
+    ['flowerpedia_session_start', undefined],
+    ['flowerpedia_session_start', undefined],
+    ['words_session_start', undefined],
+    ['words_session_end', 4000],
+  ]);
 });
