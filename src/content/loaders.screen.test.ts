@@ -2,13 +2,15 @@ import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { GameScene } from '../core/GameScene';
 import { stage } from '../engine/stage';
-import { FlowerManager } from '../levels/FlowerManager';
+import { FlowerManager } from '../flower/FlowerManager';
+import { silenceLog } from '../ui/popups/popupStage';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 import { ChapterManager, type ListedLevel } from './ChapterManager';
 import { CustomLoader } from './CustomLoader';
 import { DynamicLoader } from './DynamicLoader';
 import { FlowerLoader } from './FlowerLoader';
 import { FlowerPackManager } from './FlowerPackManager';
+import { LevelAssetLoader } from './LevelAssetLoader';
 import { skeletonAtlases } from './skeletonFiles';
 import { unloadLevel } from './storyLevel';
 import { testGame } from './testGame';
@@ -131,14 +133,48 @@ test('a loader of its own fetches the chapter first, and fails with a missing fi
   loader.destroy(); // its scene may be gone before it
 });
 
+test('the next level comes while another screen is shown; what failed can be tried again', async () => {
+  silenceLog();
+  const scene = await open();
+  const reports: string[] = [];
+  const error = { create: async (report: string) => void reports.push(report) };
+  Object.assign(scene.game, { api: { error }, versionNumber: '1.2' });
+  vi.spyOn(scene.load, 'start').mockImplementation(DynamicLoader.prototype.start.bind(scene.load));
+  const loader = new LevelAssetLoader(scene);
+  const outcomes: boolean[] = [];
+  loader.on(LevelAssetLoader.Events.LOAD_FOR_CHAPTER, outcome => outcomes.push(outcome));
+  const load = async () => {
+    await loader.loadForChapter();
+    await loader.start();
+  };
+  await load();
+  const level = 'chapters/chapter1/levels/level1';
+  const wanted = [
+    'bg.jpg',
+    'positions.json',
+    'thumbnail.jpg',
+    ...[0, 2].flatMap(i => [`item${i}.png`, `gui_item${i}.png`]),
+  ];
+  const paths = [...wanted.map(name => `${level}/${name}`), 'chapters/chapter1/levels/level2/thumbnail.jpg'];
+  for (const path of paths) files[path] = {};
+  await load();
+  for (const path of paths) delete files[path];
+  scene.game.playerData.getGlobal().current_chapter = 99;
+  await load();
+  expect(outcomes).toEqual([false, true, false]);
+  expect(reports).toEqual(['v1.2 - Failed loading in LevelAssetLoader.\nReason: chapter1_level1_background']);
+});
+
 test('a level leaves nothing behind, though its chapter may be over', async () => {
   const { game } = await open();
   game.chapterManager.setPreviousLoadedLevelData(1, 3, 2);
   const pictures = ['background', 'item0', 'gui_item0', 'gui_item1'].map(name => `chapter1_level3_${name}`);
   for (const key of [...pictures, 'chapter1_level4_item0']) game.textures.createCanvas(key);
   game.cache.json.add('chapter1_level3_json', {});
-  unloadLevel(game);
-  expect(game.textures.getTextureKeys().filter(key => key.startsWith('chapter'))).toEqual(['chapter1_level4_item0']);
+  const shown: string[] = [];
+  unloadLevel(game, shown);
+  const left = game.textures.getTextureKeys().filter(key => key.startsWith('chapter') && !shown.includes(key));
+  expect([left, shown]).toEqual([['chapter1_level4_item0'], ['chapter1_level3_background']]);
   expect(game.cache.json.getKeys()).toEqual([]);
 });
 

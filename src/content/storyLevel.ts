@@ -10,14 +10,27 @@ export async function openStoryLevel(scene: Phaser.Scene) {
     console.error('Some files of the level are missing.'); // the level looks at what it got
   });
   loader.destroy();
-  return chapterManager.startScene();
+  const level = chapterManager.startScene();
+  if (level) void loadThumbnails(level);
+  return level;
 }
 
-/** Frees the pictures of the level that was loaded last. */
-export function unloadLevel({ chapterManager, textures, cache }: Pick<Game, 'chapterManager' | 'textures' | 'cache'>) {
+/** The chapter's small pictures are wanted when the level is won: play needn't wait for them. */
+async function loadThumbnails(level: Phaser.Scene) {
+  const loader = new ChapterLevelLoader(level);
+  await loader.loadChapterThumbnails(loader.chapterManager.currentChapter).catch(() => {});
+  loader.destroy();
+}
+
+/** Frees what the level loaded last has brought. Its picture is named only: the screen may still show it. */
+export function unloadLevel(
+  { chapterManager, textures, cache }: Pick<Game, 'chapterManager' | 'textures' | 'cache'>,
+  imagesToUnload: string[],
+) {
   const { chapter, level, items } = chapterManager.previousLevel;
   const key = `chapter${chapter}_level${level}`;
+  imagesToUnload.push(`${key}_background`);
   const pictures = Array.from({ length: items }, (_, i) => [`${key}_item${i}`, `${key}_gui_item${i}`]).flat();
-  for (const picture of [`${key}_background`, ...pictures]) if (textures.exists(picture)) textures.remove(picture);
+  for (const picture of pictures) if (textures.exists(picture)) textures.remove(picture);
   cache.json.remove(`${key}_json`);
 }

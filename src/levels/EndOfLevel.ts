@@ -36,7 +36,7 @@ export class EndOfLevel {
     if (game.chapterManager.lastChapterAndLevelCompleted) return this.promiseMore();
     game.transition.in(async () => {
       scene.remove();
-      unloadLevel(game);
+      unloadLevel(game, []);
       await openStoryLevel(game.transition.transitionManager);
     });
   }

@@ -1,0 +1,121 @@
+import { EventEmitter } from 'eventemitter3';
+import type Phaser from 'phaser';
+import type { Game } from '../Game';
+import { isAlive } from '../ui/isAlive';
+import { ChapterLevelLoader } from './ChapterLevelLoader';
+import { CustomLoader } from './CustomLoader';
+import { runLoader } from './runLoader';
+
+const Events = { LOAD_FOR_CHAPTER: 'load-for-chapter', LOAD_FOR_CHALLENGE: 'load-for-challenge' } as const;
+const TAG = '[LevelAssetLoader]';
+
+/**
+ * Loads the level that comes next while the player still looks at something else. First it is told what to load, then
+ * it is started; the outcome is told by an event, and stays in `loadedForChapter` and `loadedForChallenge`.
+ */
+export class LevelAssetLoader extends EventEmitter {
+  static readonly Events = Events;
+
+  loadingForChapter = false;
+  loadingForChallenge = false;
+  loadedForChapter = false;
+  loadedForChallenge = false;
+  readonly loader: Phaser.Loader.LoaderPlugin;
+  readonly customLoader: CustomLoader;
+  private readonly game: Game;
+  private readonly loaderTracker: Game['tracker']['loader'];
+  private readonly chapterLoader: ChapterLevelLoader;
+
+  constructor(private readonly scene: Phaser.Scene) {
+    super();
+    this.game = scene.game as Game;
+    this.loaderTracker = this.game.tracker.loader;
+    this.loader = scene.load;
+    this.customLoader = new CustomLoader(this.game);
+    this.chapterLoader = new ChapterLevelLoader(scene, this.loader, this.customLoader);
+  }
+
+  get isLoading() {
+    return this.loadingForChallenge || this.loadingForChapter;
+  }
+
+  /** The level that the story has come to, with its chapter's conversations and small pictures. */
+  async loadForChapter() {
+    const { chapterManager } = this.game;
+    const { currentChapter: chapter, currentLevel: level } = chapterManager;
+    this.loadedForChapter = chapterManager.isChapterInApk(chapter) || chapterManager.isChapterInDownloaded(chapter);
+    if (!this.loadedForChapter) return; // it has to be fetched from the server first
+    try {
+      await this.chapterLoader.loadLevel(chapter, level);
+      await this.chapterLoader.loadEvents(chapter, false);
+      await this.chapterLoader.loadChapterThumbnails(chapter);
+    } catch (error) {
+      this.loadedForChapter = false;
+      this.report('Load level failed with error: ', error, `Failed loading chapter${chapter} level${level}, error: `);
+    }
+  }
+
+  /** There are no daily levels yet, which counts as loaded. */
+  async loadForChallenge(_slot?: number) {
+    this.loadedForChallenge = true;
+    this.emit(Events.LOAD_FOR_CHALLENGE, true);
+    this.loadingForChallenge = false;
+  }
+
+  async start() {
+    this.loadingForChallenge = this.loadingForChapter = true;
+    console.log(TAG, 'Loading started');
+    try {
+      await this.startLoader();
+      await this.startCustomLoader();
+    } catch (reason) {
+      this.loadedForChapter = this.loadedForChallenge = false;
+      this.report('Failed loading in LevelAssetLoader', reason, 'Failed loading in LevelAssetLoader.\nReason: ');
+    }
+    console.log(TAG, 'Loading ended');
+    this.loadingForChallenge = this.loadingForChapter = false; // who hears the outcome may want to load again
+    this.emit(Events.LOAD_FOR_CHAPTER, this.loadedForChapter);
+    this.emit(Events.LOAD_FOR_CHALLENGE, this.loadedForChallenge);
+  }
+
+  /** Rejects with the first file that failed. */
+  async startLoader() {
+    this.loaderTracker.startDynamicLoadingSession();
+    try {
+      const [failed] = await runLoader(this.loader);
+      if (failed) throw failed;
+    } finally {
+      this.loaderTracker.endDynamicLoadingSession();
+    }
+  }
+
+  /** Rejects with the files that failed. */
+  async startCustomLoader() {
+    const { customLoader, loaderTracker } = this;
+    if (!customLoader.load.getQueueLength()) return;
+    const errors: string[] = [];
+    customLoader.onFileError = key => errors.push(key);
+    loaderTracker.startCustomLoadingSession();
+    const { failed } = await new Promise<{ failed: number }>(resolve => {
+      customLoader.onComplete = resolve;
+      customLoader.start();
+    });
+    loaderTracker.endCustomLoadingSession();
+    if (failed) throw errors;
+  }
+
+  destroy() {
+    this.chapterLoader.destroy();
+    this.removeAllListeners();
+  }
+
+  /** A scene that closes takes its files with it: nobody needs to hear of that. */
+  private report(message: string, error: unknown, report: string) {
+    if (!isAlive(this.scene)) return;
+    console.error(TAG, message, error);
+    this.game.api?.error.create(`v${this.game.versionNumber} - ${report}${error}`).then(
+      answer => console.log(TAG, answer),
+      reason => console.log(TAG, reason),
+    );
+  }
+}

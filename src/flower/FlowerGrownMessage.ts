@@ -1,0 +1,44 @@
+import Phaser from 'phaser';
+import type { Game } from '../Game';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { isAlive } from '../ui/isAlive';
+import { PopUpMessage, type PopUpMessageConfig } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { ValleyFlower } from './ValleyFlower';
+
+/** Tells the player that the valley's flower has grown up. */
+export class FlowerGrownMessage extends PopUpMessage {
+  constructor(config: PopUpMessageConfig) {
+    super({ characterKey: PopUpMessage.Character.JASMINE, ...config });
+  }
+
+  /** Congratulates, once for each flower; ends when the player has read it. */
+  static async checkToCongragulate(scene: Phaser.Scene | undefined): Promise<void> {
+    if (!isAlive(scene)) return;
+    const flower = grownFlower(scene);
+    if (!flower || flower.popupHasBeenShown) return;
+    flower.popupHasBeenShown = true;
+    const message = new FlowerGrownMessage({ scene, messageText: congratulation(scene, flower), hasFireworks: true });
+    await new Promise(resolve => message.once(PopupEvents.CANCEL, resolve).once(PopupEvents.DESTROY, resolve));
+  }
+
+  /** Announces the photograph, after which the grown flower makes room for the next. */
+  static checkToReplant(scene: Phaser.Scene & { emitter: Phaser.Events.EventEmitter }) {
+    if (!grownFlower(scene)) return;
+    const { takePhotoOfFlower } = (scene.game as Game).localization.mainMenu;
+    const message = new PopUpMessage({ scene, messageText: takePhotoOfFlower });
+    message.once(PopupEvents.CANCEL, () => scene.emitter.emit(GlobalEvents.REPLANT_FLOWER));
+  }
+}
+
+function grownFlower({ game }: Phaser.Scene): ValleyFlower | undefined {
+  const flower = (game as Game).flowerPackManager.currentFlowerData;
+  return flower && flower.grow >= flower.maxGrow ? flower : undefined;
+}
+
+function congratulation({ game }: Phaser.Scene, { name }: ValleyFlower): string {
+  const { message, ...suffixes } = (game as Game).localization.mainMenu.grownFlowerSuccessfuly;
+  const adjectives = Object.values(suffixes).filter(Boolean);
+  const adjective = adjectives.length ? Phaser.Utils.Array.GetRandom(adjectives) : '';
+  return `${message}${adjective} ${name}!`;
+}
