@@ -30,7 +30,7 @@ import type { DeviceType } from './device/DeviceType';
 import { exitApp, hideStatusBar, vibrate } from './device/phone';
 import { DynamicTextureManager } from './engine/DynamicTextureManager';
 import { GardenScene } from './garden/GardenScene';
-import type { WalkthroughManager } from './guidance/WalkthroughManager';
+import type { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
 import { levelScenes } from './levels/levelScenes';
 import { MainMenuScene } from './menu/MainMenuScene';
 import { TaskManager } from './objectives/TaskManager';

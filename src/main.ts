@@ -15,7 +15,8 @@ import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
 import { DeviceType, detectSystem } from './device/DeviceType';
 import { connectPhone, hideStatusBar, keepAwake } from './device/phone';
 import { Game } from './Game';
-import { WalkthroughManager } from './guidance/WalkthroughManager';
+import { WalkthroughEvents } from './guidance/walkthrough/WalkthroughEvents';
+import { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
 import { ActivityTracker } from './services/ActivityTracker';
 import { describeError, describeRejection, report } from './services/errorReports';
 import { offerToLeave } from './services/offerToLeave';
@@ -100,7 +101,6 @@ function addServices(game: Game) {
   game.transition = new TransitionManager(game);
   game.transition.duration = 600;
   game.walkthroughManager = new WalkthroughManager({
-    game,
     saveCallback: playerData.saveWalkthrough,
     saveContext: playerData,
     storageWalkthroughs: () => playerData.getGlobal().walkthrough,
@@ -114,10 +114,11 @@ function addServices(game: Game) {
 }
 
 function trackWalkthroughs({ walkthroughManager, tracker: { walkthrough } }: Game) {
-  walkthroughManager.on('walkthroughstepstarted', () => walkthrough.startSession());
-  walkthroughManager.on('walkthroughstepfinished', (_step, id) => walkthrough.endSession(id));
-  walkthroughManager.on('walkthroughsteptargetclicked', () => walkthrough.increment('stepsFinished'));
-  walkthroughManager.on('walkthroughstepdismissed', () => walkthrough.increment('stepsDismissed'));
+  const events = WalkthroughEvents;
+  walkthroughManager.on(events.WALKTHROUGH_STEP_STARTED, () => walkthrough.startSession());
+  walkthroughManager.on(events.WALKTHROUGH_STEP_FINISHED, (_step, id) => walkthrough.endSession(id));
+  walkthroughManager.on(events.WALKTHROUGH_STEP_TARGET_CLICKED, () => walkthrough.increment('stepsFinished'));
+  walkthroughManager.on(events.WALKTHROUGH_STEP_DISMISSED, () => walkthrough.increment('stepsDismissed'));
 }
 
 async function loadFont() {

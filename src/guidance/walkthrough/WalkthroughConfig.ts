@@ -1,0 +1,31 @@
+import type { Localization } from '../../core/Localization';
+import { WalkthroughConfigs, type WalkthroughRecord, type WalkthroughStepConfig } from './WalkthroughConfigs';
+
+export type WalkthroughName = keyof typeof WalkthroughConfigs;
+
+/** A lesson in the player's language, ready to be placed and shown: a copy, which a screen may change. */
+export class WalkthroughConfig implements WalkthroughRecord {
+  static readonly names = {
+    GARDEN: 'gardenWalkthrough',
+    LEVEL_ONE: 'levelWalkthroughOne',
+    LEVEL_TWO: 'levelWalkthroughTwo',
+    MENU_GARDEN: 'menuGardenWalkthrough',
+    MENU: 'menuWalkthrough',
+    STD_SCROLL: 'spotTheDifferenceScrollWalkthrough',
+  } as const satisfies Record<string, WalkthroughName>;
+
+  readonly id: number;
+  readonly steps: WalkthroughStepConfig[];
+
+  constructor(
+    /** Where it will be shown; another scene may take its place. */
+    public scene: Phaser.Scene,
+    readonly name: WalkthroughName,
+  ) {
+    const { id, steps } = WalkthroughConfigs[name];
+    this.id = id;
+    this.steps = structuredClone(steps);
+    const { localization } = scene.game as Phaser.Game & { localization: Localization };
+    this.steps[0]!.message!.text = localization.walkthroughs[name] ?? '';
+  }
+}

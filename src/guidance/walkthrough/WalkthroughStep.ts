@@ -1,0 +1,166 @@
+import Phaser from 'phaser';
+import type { Hub } from '../../core/Hub';
+import { findPicture } from '../../ui/findPicture';
+import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import type { Walkthrough } from './Walkthrough';
+import type { ArrowDirection, WalkthroughStepConfig } from './WalkthroughConfigs';
+import { type Status, statusEnum, WalkthroughEvents } from './WalkthroughEvents';
+
+const { POINTER_DOWN } = Phaser.Input.Events;
+const APPEAR = { duration: 900, ease: 'Quad.easeInOut' };
+const SWING = { duration: 1000, ease: 'Quad.easeInOut', yoyo: true, repeat: -1 };
+const MARGIN = 60;
+
+/** The arrow's picture points to the right; it swings away from its spot or towards it. */
+const arrowDirections: Record<ArrowDirection, { angle: number; x: number; y: number }> = {
+  right: { angle: 0, x: 100, y: 0 },
+  left: { angle: 180, x: -100, y: 0 },
+  up: { angle: 90, x: 0, y: -100 },
+  down: { angle: 270, x: 0, y: 100 },
+};
+
+/** One thing that a lesson shows. It lies over the whole screen and lets only a tap on its spot through. */
+export class WalkthroughStep extends ScalingContainer {
+  status: Status = statusEnum.INACTIVE;
+  targetClicked = false;
+  arrow?: Phaser.GameObjects.Image;
+  message?: Phaser.GameObjects.Text;
+  /** Takes all taps. Whoever wants them to reach the game destroys it. */
+  interactiveArea?: Phaser.GameObjects.Zone;
+  private holdsInput = false;
+
+  constructor(
+    private readonly walkthrough: Walkthrough,
+    readonly id: number,
+    private readonly config: WalkthroughStepConfig,
+  ) {
+    super(walkthrough.scene);
+    this.tell(WalkthroughEvents.WALKTHROUGH_STEP_CREATED);
+  }
+
+  private get hub() {
+    return this.scene.game as Hub;
+  }
+
+  isActive() {
+    return this.status === statusEnum.ACTIVE;
+  }
+
+  isFinished() {
+    return this.status === statusEnum.FINISHED;
+  }
+
+  start() {
+    this.status = statusEnum.ACTIVE;
+    this.tell(WalkthroughEvents.WALKTHROUGH_STEP_STARTED);
+    this.createArrow();
+    this.createMessage();
+    this.createPoint();
+    this.setScrollFactor(0, 0, true); // a level's picture moves under it
+    if (this.arrow || this.message) this.disableInput();
+  }
+
+  finish() {
+    if (this.isFinished()) return;
+    this.status = statusEnum.FINISHED;
+    this.enableInput();
+    const wasFollowed = this.targetClicked || !this.config.point?.radius;
+    this.tell(
+      wasFollowed ? WalkthroughEvents.WALKTHROUGH_STEP_TARGET_CLICKED : WalkthroughEvents.WALKTHROUGH_STEP_DISMISSED,
+    );
+    this.tell(WalkthroughEvents.WALKTHROUGH_STEP_FINISHED);
+    this.walkthrough.onStepFinished();
+    this.destroy();
+  }
+
+  override destroy(fromScene?: boolean) {
+    if (!this.scene) return;
+    this.enableInput();
+    this.scene.tweens.killTweensOf(this.list);
+    super.destroy(fromScene);
+  }
+
+  private tell(event: string) {
+    this.walkthrough.emitter.emit(event, this.id, this.walkthrough.id);
+  }
+
+  // ---- what it shows ----
+
+  private createArrow() {
+    const { arrow: config } = this.config;
+    if (!config) return;
+    const { angle, x, y } = arrowDirections[config.direction];
+    const arrow = this.scene.add.image(config.x, config.y, ...findPicture(this.scene, config.texture)).setAngle(angle);
+    this.add(arrow);
+    this.arrow = arrow;
+    this.scene.tweens.add({ targets: arrow, ...this.placeOf(config.x + x, config.y + y), ...SWING });
+    this.appear({ targets: arrow, scale: { from: 0, to: 1 }, alpha: { from: 0, to: 1 } });
+  }
+
+  private createMessage() {
+    const { message: config } = this.config;
+    if (!config) return;
+    const width = this.scene.cameras.main.width / this.scale - 2 * MARGIN;
+    const message = this.scene.add
+      .text(config.x, config.y, config.text, { ...config.style, wordWrap: { width } })
+      .setOrigin(0.5);
+    this.add(message);
+    this.message = message;
+    const reach = MARGIN + message.width / 2;
+    message.x = Phaser.Math.Clamp(message.x, reach, width + 2 * MARGIN - reach);
+    this.appear({ targets: message, y: { from: -100, to: message.y }, alpha: { from: 0, to: 1 } });
+  }
+
+  /** The player can't tap before there is something to read. */
+  private appear(tween: Phaser.Types.Tweens.TweenBuilderConfig) {
+    this.scene.tweens.add({ ...tween, ...APPEAR, onComplete: () => this.enableInput() });
+  }
+
+  private disableInput() {
+    this.holdsInput = true;
+    this.hub.disableInput();
+  }
+
+  private enableInput() {
+    if (!this.holdsInput) return;
+    this.holdsInput = false;
+    this.hub.enableInput();
+  }
+
+  /** Where a place of the design lies in this container. */
+  private placeOf(x: number, y: number) {
+    const place = this.getScaledPosition(x, y);
+    return { x: place.x! / this.scale, y: place.y! / this.scale };
+  }
+
+  // ---- taps ----
+
+  private createPoint() {
+    if (!this.config.point) return;
+    const { width, height } = this.scene.scale;
+    const area = this.scene.add
+      .zone(0, 0, width / this.scale, height / this.scale)
+      .setOrigin(0)
+      .setInteractive();
+    area.on(POINTER_DOWN, (pointer: Phaser.Input.Pointer, x: number, y: number) => this.onTap(pointer, x, y));
+    this.add(area);
+    this.interactiveArea = area;
+  }
+
+  private onTap(pointer: Phaser.Input.Pointer, x: number, y: number) {
+    const { point, tapToContinue } = this.config;
+    const spot = this.placeOf(point!.x, point!.y);
+    if (Phaser.Math.Distance.Between(x, y, spot.x, spot.y) < point!.radius) this.onTargetClick(pointer);
+    else if (tapToContinue) this.finish();
+  }
+
+  /** What lies under the spot feels the tap as if nothing had been above it. */
+  private onTargetClick(pointer: Phaser.Input.Pointer) {
+    const { input } = this.scene;
+    const hits = input.hitTestPointer(pointer).filter(object => object !== this.interactiveArea);
+    const [target] = input.sortGameObjects(hits, pointer) as Phaser.GameObjects.GameObject[];
+    this.targetClicked = true;
+    this.finish();
+    target?.emit(POINTER_DOWN, pointer, target.input?.localX, target.input?.localY);
+  }
+}
