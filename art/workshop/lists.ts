@@ -27,7 +27,8 @@ function listOf(file: string): string {
   return `${file.split('/')[0]}Assets${time ? `_${time}` : ''}`;
 }
 
-const listed = (file: string) => /^(splash|boot|static)\//.test(file) && !file.startsWith('static/fonts/');
+/** Songs and ambiences are fetched when they play: nobody waits for them. */
+const listed = (file: string) => /^(splash|boot|static)\/(?!fonts\/|sounds\/(music|ambience)\/)/.test(file);
 
 /** What the files of one name are to the engine: one or several entries under the same key. */
 function entriesOf(path: string, endings: string[]): Entry[] {

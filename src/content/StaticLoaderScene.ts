@@ -7,12 +7,6 @@ import { LoadingScene } from './LoadingScene';
 
 const TAG = '%c[Static Loader] - ';
 const ORANGE = 'color: #ffaa00;';
-const LEVEL_SONGS = [
-  'levelScene_allSweetnes',
-  'levelScene_beforeTheSkySheds',
-  'levelScene_excuseMeCat',
-  'levelScene_theNymphsTea',
-];
 const EXPLANATIONS = 'assets/dynamic/walkthrough/visual';
 const { FILE_COMPLETE, FILE_LOAD_ERROR } = Phaser.Loader.Events;
 
@@ -35,7 +29,6 @@ export class StaticLoaderScene extends LoadingScene {
   preload() {
     this.game.tracker.loader.startSession();
     this.queueStaticAssets();
-    this.queueSongs();
     this.queueExplanations();
     this.queueFlowers();
     this.updateAssetsPercent();
@@ -51,11 +44,6 @@ export class StaticLoaderScene extends LoadingScene {
   private queueStaticAssets() {
     this.load.pack('staticAssets', './assets/staticAssets.json');
     this.queueForTimeOfDay('staticAssets');
-  }
-
-  private queueSongs() {
-    const ending = this.game.deviceType.isIOS() ? 'mp3' : 'ogg';
-    for (const song of LEVEL_SONGS) this.load.audio(song, `./assets/dynamic/sounds/music/levelScene/${song}.${ending}`);
   }
 
   /** Pictures that explain the flower, as long as the player still needs them. */

@@ -1,9 +1,10 @@
-import { CustomSoundManager, type Sound, type SoundConfig } from './CustomSoundManager';
+import type { Sound, SoundConfig } from './CustomSoundManager';
+import { LongSoundManager } from './LongSoundManager';
 
 const FADE_RATE = 20;
 
 /** Lets the sounds of the valley rise softly behind the music. */
-export class AmbienceManager extends CustomSoundManager {
+export class AmbienceManager extends LongSoundManager {
   override readonly TAG = '[AMB-SM] ';
 
   override play(key: string, config: SoundConfig = { loop: true }): Sound | undefined {
@@ -12,14 +13,18 @@ export class AmbienceManager extends CustomSoundManager {
     return this.getReferenceToCurrentPlayingFile(key);
   }
 
-  stop(): Promise<void> {
-    return this.fadeAway(FADE_RATE);
+  async stop(): Promise<void> {
+    await this.fadeAway(FADE_RATE);
+    if (!this.wanted) this.makeRoomFor();
   }
 
   private async rise(key: string, config: SoundConfig) {
     const isLatest = this.newRequest();
+    const arrival = this.bring(key);
+    if (!this.game.cache.audio.exists(key)) await arrival;
     if (this.locked) await this.untilUnlocked();
     if (!isLatest()) return;
+    this.makeRoomFor(key);
     this.fadeIn(0, -1);
     if (!this._playFile(key, config)) return;
     await this.fadeIn(this.volumeToSet, FADE_RATE).catch(reason => {

@@ -1,11 +1,12 @@
 import Phaser from 'phaser';
-import { CustomSoundManager, type Sound, type SoundConfig } from './CustomSoundManager';
+import type { Sound, SoundConfig } from './CustomSoundManager';
+import { LongSoundManager } from './LongSoundManager';
 
 /** `fadeRate`: milliseconds per step while the song before fades out. */
 export type MusicConfig = SoundConfig & { fadeRate?: number };
 
 /** Plays one song at a time; the one asked for last wins. */
-export class MusicManager extends CustomSoundManager {
+export class MusicManager extends LongSoundManager {
   override readonly TAG = '[MUS-SM] ';
   previousPlayingFile = '';
   private loops = false;
@@ -23,6 +24,7 @@ export class MusicManager extends CustomSoundManager {
     else void this.playList(shuffle ? Phaser.Utils.Array.Shuffle(keys) : keys);
   }
 
+  /** The song stays at hand: a level's goes on after its end screen. */
   stop(): Promise<void> {
     return this.fadeAway();
   }
@@ -55,6 +57,7 @@ export class MusicManager extends CustomSoundManager {
 
   private begin(key: string, config: SoundConfig) {
     this.stopAll();
+    this.makeRoomFor(key);
     const song = this._playFile(key, config);
     if (!song) {
       console.warn(`${this.TAG}song was unsuccessfuly played`, key);

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { stage } from '../../engine/stage';
 import { AmbienceManager } from './AmbienceManager';
@@ -142,4 +142,70 @@ test('a loop leaves out the silence that the decoder put around the song', () =>
   game.cache.json.add('soundLengths', { theme: 0.9 });
   const song = new SfxManager(game, 1, channel).play('theme', { loop: true });
   expect(song).toMatchObject({ loop: true, duration: 0.9, currentMarker: { start: expect.closeTo(0.05) } });
+});
+
+describe('songs and ambiences', () => {
+  const LEVEL_SONG = 'levelScene_allSweetnes';
+  const MINIGAME_SONG = 'minigame_solveTheRiddle';
+  const answers = new Map<string, (status: number) => void>();
+  const answer = (file: string, status = 200) => answers.get(`./assets/${file}`)!(status);
+  const arrive = () => {
+    answer(`dynamic/sounds/music/levelScene/${LEVEL_SONG}.ogg`);
+    answer(`static/sounds/music/${MINIGAME_SONG}.mp3`);
+  };
+  const kept = () => game.cache.audio.getKeys().filter(key => !['theme', 'puzzle', 'garden'].includes(key));
+
+  beforeEach(() => {
+    vi.useRealTimers();
+    Object.assign(game, { deviceType: { isIOS: () => false } });
+    vi.spyOn(channel.context, 'decodeAudioData').mockImplementation(async () =>
+      channel.context.createBuffer(1, 4800, 4800),
+    );
+    vi.spyOn(globalThis, 'fetch').mockImplementation(
+      address => new Promise(resolve => answers.set(`${address}`, status => resolve(new Response('', { status })))),
+    );
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+    for (const key of kept()) game.cache.audio.remove(key);
+  });
+
+  test('only the song that plays is kept', async () => {
+    const music = new MusicManager(game, 0.02, channel);
+    for (const [song, file] of [
+      [LEVEL_SONG, `dynamic/sounds/music/levelScene/${LEVEL_SONG}.ogg`],
+      [MINIGAME_SONG, `static/sounds/music/${MINIGAME_SONG}.mp3`],
+    ] as const) {
+      const isThere = music.bring(song);
+      answer(file);
+      expect(await isThere).toBe(true);
+      music.loop(song);
+      await vi.waitFor(() => expect(heard(music)).toEqual([song]));
+      expect(kept()).toEqual([song]);
+    }
+  });
+
+  test('a song that comes too late is dropped, a missing one can be asked for again', async () => {
+    const music = new MusicManager(game, 0.02, channel);
+    const songs = [music.bring(LEVEL_SONG), music.bring(MINIGAME_SONG)];
+    arrive();
+    expect(await Promise.all(songs)).toEqual([false, true]);
+    const late = music.bring(LEVEL_SONG);
+    await music.stop();
+    arrive();
+    expect(await late).toBe(false);
+    const again = music.bring(LEVEL_SONG);
+    answer(`dynamic/sounds/music/levelScene/${LEVEL_SONG}.ogg`, 404);
+    expect(await again).toBe(false);
+    expect(kept()).toEqual([MINIGAME_SONG]);
+  });
+
+  test('an ambience rises when it is there, and is gone with its last tone', async () => {
+    const ambience = new AmbienceManager(game, 0.02, channel);
+    ambience.play('ambience');
+    answer('static/sounds/ambience/ambience.ogg');
+    await vi.waitFor(() => expect(heard(ambience)).toEqual(['ambience']));
+    await ambience.stop();
+    expect(kept()).toEqual([]);
+  });
 });
