@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, posix } from 'node:path';
 
 export const fingerprintOf = (...parts: (string | Buffer)[]) => {
   const hash = createHash('sha1');
@@ -33,13 +33,14 @@ export class Sources {
     return print;
   }
 
-  /** A module and all modules of ours that it imports. */
+  /** A module and all modules of ours that it imports. Types alone draw nothing. */
   codeOf(module: string, found = new Set<string>()): Set<string> {
     if (found.has(module)) return found;
     found.add(module);
-    for (const [, path] of this.text(module).matchAll(/(?:from|import)\s*\(?\s*'(\.[^']+)'/g)) {
-      const target = join(module, '..', path!);
-      const file = [target, `${target}.ts`, join(target, 'index.ts')].find(
+    const code = this.text(module).replace(/^(import|export) type [^;]*;/gm, '');
+    for (const [, path] of code.matchAll(/(?:from|import)\s*\(?\s*'(\.[^']+)'/g)) {
+      const target = posix.join(module, '..', path!);
+      const file = [target, `${target}.ts`, posix.join(target, 'index.ts')].find(
         name => /\.\w+$/.test(name) && existsSync(name),
       );
       if (file) this.codeOf(file, found);

@@ -23,13 +23,17 @@ function clearOldBenches(): void {
   }
 }
 
-/** The hands of the workshop: processes that draw and sound, each started when it's first needed. */
+/** Hands of the workshop: processes that draw and sound, each started when it's first needed. */
 export class Workers {
   private readonly waiting: Task[] = [];
   private readonly busy = new Map<ChildProcess, Task>();
   private readonly idle = new Set<ChildProcess>();
 
-  constructor(private readonly most: number) {
+  /** @param arePatient they let everybody else go first; a process can't take that back */
+  constructor(
+    private readonly most: number,
+    private readonly arePatient = false,
+  ) {
     clearOldBenches();
   }
 
@@ -44,10 +48,12 @@ export class Workers {
     });
   }
 
-  /** Somebody waits for this job: it's next. */
-  hurry(job: Job): void {
-    const place = this.waiting.findIndex(task => task.job.gives[0] === job.gives[0]);
-    if (place > 0) this.waiting.unshift(...this.waiting.splice(place, 1));
+  /** Takes over a job that others haven't begun yet: here it's next. */
+  takeOver(job: Job, others: Workers): void {
+    const place = others.waiting.findIndex(task => task.job.gives[0] === job.gives[0]);
+    if (place < 0) return;
+    this.waiting.unshift(...others.waiting.splice(place, 1));
+    this.handOut();
   }
 
   close(): void {
@@ -71,7 +77,7 @@ export class Workers {
 
   private hire(): ChildProcess {
     const file = fileURLToPath(new URL('worker.ts', import.meta.url));
-    const worker = fork(file, { execArgv: ['--import', 'tsx'] });
+    const worker = fork(file, this.arePatient ? ['--patient'] : [], { execArgv: ['--import', 'tsx'] });
     worker.on('message', (outcome: Outcome) => {
       this.done(worker, outcome);
       this.idle.add(worker);

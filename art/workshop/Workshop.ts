@@ -1,25 +1,28 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type Job, type Problem, reasonOf } from './Job';
 import { listsFor } from './lists';
+import { isLongSound } from './orderOfPlay';
 import { planFor } from './plan';
 import { Sources } from './Sources';
 import { fingerprint, forgetAllBut, isFresh, remember } from './stamps';
-import { Workers } from './Workers';
+import type { Workers } from './Workers';
 
 /** Builds the game's files from `art/` into `assets/`: only what changed, and first what somebody waits for. */
 export class Workshop {
-  private readonly workers: Workers;
   private readonly inWork = new Map<string, Promise<void>>();
   private sources = new Sources();
   private jobs: Job[] = [];
 
-  /** @param onMade hears of all files as they are made */
+  /**
+   * @param workers make what nobody waits for
+   * @param quick make the rest
+   * @param onMade hears of all files as they are made
+   */
   constructor(
-    workers: number,
+    private readonly workers: Workers,
+    private readonly quick: Workers,
     private readonly onMade?: (files: string[]) => void,
-  ) {
-    this.workers = new Workers(workers);
-  }
+  ) {}
 
   /** Looks at the sources as they are now, writes the lists, and tells what is wrong as a whole. */
   async survey(): Promise<Problem[]> {
@@ -58,30 +61,32 @@ export class Workshop {
 
   close(): void {
     this.workers.close();
+    this.quick.close();
   }
 
   private async makeNext(job: Job): Promise<void> {
     if (isFresh(job, fingerprint(job, this.sources))) return;
-    const done = this.make(job);
-    this.workers.hurry(job);
+    const workers = isLongSound(job) ? this.workers : this.quick;
+    const done = this.make(job, workers);
+    workers.takeOver(job, this.workers);
     await done;
   }
 
   /** Starts a job, or joins the one that is already at it. */
-  private make(job: Job): Promise<void> {
+  private make(job: Job, workers = this.workers): Promise<void> {
     const name = `${job.gives[0]} ${fingerprint(job, this.sources)}`;
-    const done = this.inWork.get(name) ?? this.workUp(job).finally(() => this.inWork.delete(name));
+    const done = this.inWork.get(name) ?? this.workUp(job, workers).finally(() => this.inWork.delete(name));
     this.inWork.set(name, done);
     return done;
   }
 
-  private async workUp(job: Job): Promise<void> {
+  private async workUp(job: Job, workers: Workers): Promise<void> {
     let print = '';
     const isNeeded = () => {
       print = fingerprint(job, this.sources); // when its turn comes, the sources may be others
       return !isFresh(job, print);
     };
-    const files = await this.workers.make(job, isNeeded);
+    const files = await workers.make(job, isNeeded);
     if (!files) return;
     remember(job, { fingerprint: print, files });
     this.onMade?.(files);

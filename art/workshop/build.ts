@@ -6,6 +6,7 @@
 import { availableParallelism } from 'node:os';
 import type { Job, Problem } from './Job';
 import { comesFirst } from './orderOfPlay';
+import { Workers } from './Workers';
 import { Workshop } from './Workshop';
 
 const started = performance.now();
@@ -24,7 +25,8 @@ const tell = (problem: Problem) => {
 };
 
 let made = 0;
-const workshop = new Workshop(availableParallelism(), files => {
+const workers = new Workers(availableParallelism());
+const workshop = new Workshop(workers, workers, files => {
   made += files.length;
   if (process.stdout.isTTY) process.stdout.write(`\r${made} files made `);
 });

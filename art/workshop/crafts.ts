@@ -44,24 +44,21 @@ const figures: Craft = sources =>
       };
     });
 
-/** A flower sways in the garden; the valley's own ones also grow. */
+/** A flower sways in the garden; the valley's own ones also grow, one at a time: that is work for later. */
 const flowers: Craft = sources =>
   drawingsAlone(sources)
     .filter(isFlower)
-    .map(drawing => {
+    .flatMap(drawing => {
       const flower = below(drawing).replace(/\.svg$/, '');
-      const grows = !flower.includes('/special_flowers/');
-      return {
+      const job = (grows: boolean, ...endings: string[]): Job => ({
         source: drawing,
         module: 'art/workshop/flower.ts',
         order: { drawing, flower, grows } satisfies FlowerOrder,
         from: [drawing],
-        gives: [
-          '_character_img.webp',
-          '_character_data.creature_pack',
-          ...(grows ? ['.png', '.json', '.atlas'] : []),
-        ].map(ending => flower + ending),
-      };
+        gives: endings.map(ending => flower + ending),
+      });
+      const garden = job(false, '_character_img.webp', '_character_data.creature_pack');
+      return flower.includes('/special_flowers/') ? [garden] : [garden, job(true, '.png', '.json', '.atlas')];
     });
 
 /** The list of every pack's flowers. The game asks for all of them, even while nothing grows in one. */
@@ -154,18 +151,17 @@ const isSound = (file: string) => inGame(file) && /\/sounds\/.+(?<!\.test)\.(ts|
 const soundFormats = (text: string) =>
   audioFormats.filter(format => /^\s*formats:?\s+(.+)$/m.exec(text)?.[1]?.includes(format) ?? format === 'mp3');
 
-/** A song or an effect is played into files. */
+/** A song or an effect is played into files; who waits for one doesn't wait for the other. */
 const sounds: Craft = sources =>
-  sources.files.filter(isSound).map(source => {
+  sources.files.filter(isSound).flatMap(source => {
     const sound = below(source).replace(/\.\w+$/, '');
-    const formats = soundFormats(sources.text(source));
-    return {
+    return soundFormats(sources.text(source)).map(format => ({
       source,
       module: 'art/workshop/sound/sounding.ts',
-      order: { source, sound, formats } satisfies SoundOrder,
+      order: { source, sound, format } satisfies SoundOrder,
       from: [source],
-      gives: formats.map(format => `${sound}.${format}`),
-    };
+      gives: [`${sound}.${format}`],
+    }));
   });
 
 /** The game learns how long its loops are: some players add silence to their ends. */

@@ -1,7 +1,7 @@
 import { MaxRectsPacker, Rectangle } from 'maxrects-packer';
 import sharp, { type Sharp } from 'sharp';
 import type { Figure, Part, Point } from './figure';
-import { half } from './picture';
+import { draw, half } from './picture';
 
 const largestPage = 2048;
 const gap = 4;
@@ -58,8 +58,8 @@ export async function figurePage(figure: Figure): Promise<FigurePage> {
 async function cutOut({ width, height, bleed, definitions }: Figure, part: Part): Promise<CutOut> {
   const drawing = `<defs id="style"/>${definitions}${part.drawing}`;
   const whole = { left: -bleed, top: -bleed, width: width + 2 * bleed, height: height + 2 * bleed };
-  const rough = await trimmed(drawing.replace(/\sfilter="[^"]*"/g, ''), whole);
-  const exact = await trimmed(drawing, overlap(grown(rough, inkWidth), whole));
+  const box = await sketched(drawing.replace(/\sfilter="[^"]*"/g, ''), whole);
+  const exact = await trimmed(drawing, overlap(grown(box, inkWidth), whole));
   return new CutOut(part, exact.picture, exact.left, exact.top, exact.width, exact.height);
 }
 
@@ -87,12 +87,27 @@ function overlap(a: Box, b: Box): Box {
   return { left, top, width: right - left, height: Math.min(a.top + a.height, b.top + b.height) - top };
 }
 
+const svgOf = (drawing: string, { left, top, width, height }: Box, scale: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}" ` +
+  `preserveAspectRatio="none" width="${Math.ceil(width * scale)}" height="${Math.ceil(height * scale)}">${drawing}</svg>`;
+
+/** Where something is drawn, roughly: a small picture tells it soon. */
+async function sketched(drawing: string, whole: Box): Promise<Box> {
+  const coarse = 4;
+  const small = await draw(svgOf(drawing, whole, 1 / coarse));
+  const { info } = await small.trim({ background: '#0000', threshold: 0 }).toBuffer({ resolveWithObject: true });
+  return {
+    left: whole.left - coarse * ((info.trimOffsetLeft ?? 0) + 1),
+    top: whole.top - coarse * ((info.trimOffsetTop ?? 0) + 1),
+    width: coarse * (info.width + 2),
+    height: coarse * (info.height + 2),
+  };
+}
+
 /** Draws what lies in the box and cuts off the empty edges. Filters cost by the size of the whole picture. */
-async function trimmed(drawing: string, { left, top, width, height }: Box): Promise<Box & { picture: Buffer }> {
-  const svg =
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} ${top} ${width} ${height}" ` +
-    `width="${width * 2}" height="${height * 2}">${drawing}</svg>`;
-  const drawn = await (await half(svg, width, height)).png({ compressionLevel: 1 }).toBuffer();
+async function trimmed(drawing: string, box: Box): Promise<Box & { picture: Buffer }> {
+  const { left, top, width, height } = box;
+  const drawn = await (await half(svgOf(drawing, box, 2), width, height)).png({ compressionLevel: 1 }).toBuffer();
   const { data, info } = await sharp(drawn)
     .trim({ background: '#0000', threshold: 0 })
     .png({ compressionLevel: 1 })

@@ -5,25 +5,27 @@ import sharp from 'sharp';
 import type { FigureClip, FigurePack } from '../../src/engine/figures/FigurePack';
 import { originOf, readFigure } from './figure';
 import { figurePage } from './figurePage';
-import { canvasOf, encode, paint } from './picture';
+import { encode, paint } from './picture';
 import { atlasOf, skeletonOf } from './skeleton';
 
 /** A flower of the game: its place without ending, and the drawing it comes from. */
 export interface FlowerOrder {
   drawing: string;
   flower: string;
-  /** Only flowers that grow in the valley have a skeleton. */
+  /** As it grows in the valley, or as it stands in the garden. */
   grows: boolean;
 }
 
-/** Writes the flower as it grows in the valley, part by part, and as it stands in the garden, in one piece. */
+/** Writes the flower as it grows in the valley, part by part, or as it stands in the garden, in one piece. */
 export async function make({ drawing, flower, grows }: FlowerOrder, assets: string): Promise<void> {
   const svg = await readFile(drawing, 'utf8');
   const file = join(assets, flower);
   await mkdir(dirname(file), { recursive: true });
-  await writeFile(`${file}_character_img.webp`, await gardenPicture(svg));
-  await writeFile(`${file}_character_data.creature_pack`, toBytes(gardenFigure(), { forceFloat32: true }));
-  if (!grows) return;
+  if (!grows) {
+    await writeFile(`${file}_character_img.webp`, await gardenPicture(svg));
+    await writeFile(`${file}_character_data.creature_pack`, toBytes(gardenFigure(), { forceFloat32: true }));
+    return;
+  }
   const figure = readFigure(svg);
   const page = await figurePage(figure);
   await writeFile(`${file}.png`, await encode(page.picture, 'png'));
@@ -39,22 +41,25 @@ const emptyRows = 2;
 /** The garden shows flowers at a scale of 0.019. */
 const gardenUnit = 29;
 
+/** Flowers are drawn at this share of their size first: still larger than the garden wants them. */
+const sketch = 0.5;
+
 /** The whole flower, its foot in the middle of the lower edge. */
 async function gardenPicture(svg: string): Promise<Buffer> {
-  const { width } = canvasOf(svg);
-  const origin = originOf(svg);
-  const { data, info } = await (await paint(svg)).png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
+  const drawn = await paint(svg, { scale: sketch });
+  const { data, info } = await drawn.png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
+  const origin = originOf(svg)[0] * sketch;
   const trimmed = await sharp(data).trim({ background: '#0000', threshold: 0 }).toBuffer({ resolveWithObject: true });
   const top = -(trimmed.info.trimOffsetTop ?? 0);
   const left = -(trimmed.info.trimOffsetLeft ?? 0);
-  const reach = Math.max(origin[0] - left, left + trimmed.info.width - origin[0]);
+  const reach = Math.max(origin - left, left + trimmed.info.width - origin);
   const high = info.height - top;
   const scale = Math.min((gardenSize.height - emptyRows) / high, gardenSize.width / 2 / reach);
   const whole = await sharp(data)
-    .extract({ left: 0, top, width, height: high })
-    .resize(Math.round(width * scale), Math.round(high * scale))
+    .extract({ left: 0, top, width: info.width, height: high })
+    .resize(Math.round(info.width * scale), Math.round(high * scale))
     .toBuffer({ resolveWithObject: true });
-  const shift = Math.round(gardenSize.width / 2 - origin[0] * scale);
+  const shift = Math.round(gardenSize.width / 2 - origin * scale);
   const inside = {
     left: Math.max(0, -shift),
     width: Math.min(gardenSize.width, whole.info.width + Math.min(0, shift)),

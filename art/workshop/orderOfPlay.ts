@@ -4,13 +4,13 @@ import type { Job } from './Job';
 const way = [
   'splash/',
   'boot/',
-  'dynamic/sounds/music/mainTitle',
   'static/',
   'dynamic/json/',
   'dynamic/walkthrough/',
-  'dynamic/sounds/music/levelScene/',
   'dynamic/flower_packs/',
   'dynamic/chapters/chapter1/',
+  'dynamic/sounds/music/mainTitle',
+  'dynamic/sounds/music/levelScene/',
   'dynamic/sounds/',
   'dynamic/chapters/',
   'dynamic/images/garden/',
@@ -24,10 +24,20 @@ function step({ gives: [file = ''] }: Job): number {
   return way.indexOf(place);
 }
 
+/** A song or an ambience: the game begins without it. */
+export const isLongSound = ({ gives: [file = ''] }: Job) => /\/sounds\/(music|ambience)\//.test(file);
+
+/** Flowers grow in the valley one at a time, and for every new player the iris comes first. */
+const isLaterFlower = ({ gives: [file = ''] }: Job) =>
+  /\/flower_packs\/.+\.png$/.test(file) && !file.endsWith('/iris.png');
+
 /** Needed for the first screens and the first chapter. */
-export const comesFirst = (job: Job) => step(job) <= firstSteps;
+export const comesFirst = (job: Job) => step(job) <= firstSteps && !isLongSound(job) && !isLaterFlower(job);
 
 export const inOrderOfPlay = (jobs: Job[]) =>
   jobs.toSorted(
-    (a, b) => step(a) - step(b) || (a.gives[0] ?? '').localeCompare(b.gives[0] ?? '', 'en', { numeric: true }),
+    (a, b) =>
+      Number(comesFirst(b)) - Number(comesFirst(a)) ||
+      step(a) - step(b) ||
+      (a.gives[0] ?? '').localeCompare(b.gives[0] ?? '', 'en', { numeric: true }),
   );

@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import sharp, { type Sharp } from 'sharp';
+import type { Sharp } from 'sharp';
+import { drawn } from './layers';
 import { lettered } from './lettering';
 import { namesUsedBy, styled } from './style';
 
@@ -66,15 +67,15 @@ function withoutTimes(svg: string, kept?: string): { rest: string; groups: Recor
   return { rest, groups };
 }
 
-/** Draws at twice the size and shrinks: filters have hard edges otherwise. */
-export async function half(svg: string, width: number, height: number): Promise<Sharp> {
+/** Draws an SVG as it is, once its style and lettering are in. */
+export async function draw(svg: string): Promise<Sharp> {
   const ready = styled(lettered(svg));
   checkNames(ready);
-  return sharp(await sharp(Buffer.from(ready), { unlimited: true }).png({ compressionLevel: 1 }).toBuffer()).resize(
-    width,
-    height,
-  );
+  return drawn(ready);
 }
+
+/** Draws at twice the size and shrinks: filters have hard edges otherwise. */
+export const half = async (svg: string, width: number, height: number) => (await draw(svg)).resize(width, height);
 
 const largestDoubled = 1200;
 

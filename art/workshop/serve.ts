@@ -2,8 +2,9 @@
  * The workshop beside the dev server: a process of its own that answers what `vitePlugin.ts` asks. With `--patient`
  * it goes on building, in the order of play, until the whole game is there.
  */
-import { availableParallelism, constants, setPriority } from 'node:os';
+import { availableParallelism } from 'node:os';
 import { type Problem, reasonOf } from './Job';
+import { Workers } from './Workers';
 import { Workshop } from './Workshop';
 
 export type Question = { need: string } | { changed: string };
@@ -14,9 +15,9 @@ const answer = (message: Answer) => process.send?.(message);
 const tell = ({ source, reason }: Problem) => console.error(`${source}: ${reason}`);
 const patient = process.argv.includes('--patient');
 
-if (patient) setPriority(constants.priority.PRIORITY_LOW);
-const halfTheCores = Math.ceil(availableParallelism() / 2); // the other half is for the game and its browser
-const workshop = new Workshop(halfTheCores, made => answer({ made }));
+const cores = availableParallelism();
+const background = new Workers(Math.ceil(cores / 2), true); // the other half is for the game and its browser
+const workshop = new Workshop(background, new Workers(cores), made => answer({ made }));
 let surveyed = survey();
 
 async function survey(): Promise<void> {

@@ -1,5 +1,6 @@
 /** A process of its own that makes one job after the other: drawing takes all of a core. */
 import { mkdir, mkdtemp, rename, rm } from 'node:fs/promises';
+import { constants, setPriority } from 'node:os';
 import { dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { type Job, reasonOf } from './Job';
@@ -9,6 +10,7 @@ import { benches } from './stamps';
 /** What a worker tells when it's done: the files below `assets/`, or what went wrong. */
 export type Outcome = { files: string[] } | { reason: string };
 
+if (process.argv.includes('--patient')) setPriority(constants.priority.PRIORITY_LOW);
 sharp.concurrency(1);
 sharp.cache(false);
 

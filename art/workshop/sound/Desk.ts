@@ -123,7 +123,7 @@ export class Desk {
     }
     limit(out, ceiling, loop);
     if (!loop) return out;
-    return calmStart(out, measure === 'whole' && family !== 'ambience' ? 0.06 : this.length);
+    return calmStart(out, family === 'ambience' ? this.length : 0.06);
   }
 
   /** What rings on after the end rings into the start. */
@@ -171,16 +171,34 @@ function centre(sound: Stereo): void {
   }
 }
 
-/** Lets a loop begin in its calmest instant: players are least sure of the first and last samples. */
+/**
+ * Lets a loop begin in a calm instant, as players are least sure of the first and last samples, and beside lively
+ * ones: their highs hide the small errors that a codec leaves at the seam.
+ */
 function calmStart(sound: Stereo, range: number): Stereo {
-  const [left, right] = sound;
-  const { length } = left;
-  const width = 40;
-  const power = new Float64Array(length + 1);
-  for (let i = 0; i < length; i++) power[i + 1] = power[i]! + left[i]! ** 2 + right[i]! ** 2;
+  const { length } = sound[0];
+  const near = 1200;
+  const first = Math.max(0, length - sec(range));
+  const power = new Float64Array(length - first + 2 * near + 1); // sums from `first - near` on
+  const highs = new Float64Array(power.length);
+  for (const channel of sound) {
+    let [sumOfPower, sumOfHighs] = [0, 0];
+    const at = (i: number) => channel[(first - near + i + length) % length]!;
+    let [last, before, oldest] = [at(-1), at(-2), at(-3)];
+    for (let i = 1; i < power.length; i++) {
+      const value = at(i - 1);
+      sumOfPower += value ** 2;
+      sumOfHighs += (value - 3 * last + 3 * before - oldest) ** 2;
+      power[i]! += sumOfPower;
+      highs[i]! += sumOfHighs;
+      [last, before, oldest] = [value, last, before];
+    }
+  }
+  const around = (sums: Float64Array, i: number, width: number) =>
+    sums[i - first + near + width]! - sums[i - first + near - width]!;
   let [calmest, start] = [Number.POSITIVE_INFINITY, 0];
-  for (let i = Math.max(width, length - sec(range)); i < length - width; i++) {
-    const unrest = power[i + width]! - power[i - width]! + 8 * (power[i + 5]! - power[i - 5]!);
+  for (let i = first; i < length; i++) {
+    const unrest = (around(power, i, 40) + 8 * around(power, i, 5)) / around(highs, i, near);
     if (unrest >= calmest) continue;
     calmest = unrest;
     start = i;
@@ -191,5 +209,5 @@ function calmStart(sound: Stereo, range: number): Stereo {
     out.set(channel.subarray(0, start), length - start);
     return out;
   };
-  return [turned(left), turned(right)];
+  return [turned(sound[0]), turned(sound[1])];
 }

@@ -13,25 +13,58 @@ export interface Writing {
 
 /** The sound as a file of the game. */
 export async function writeAudio(sound: Stereo, format: AudioFormat, { loop, quality }: Writing): Promise<Buffer> {
-  const write = (finer: number, level: number) => {
-    const leveled = level === 1 ? sound : ([sound[0].map(v => v * level), sound[1].map(v => v * level)] as Stereo);
+  const write: Write = (part, { finer, level }) => {
+    const leveled = level === 1 ? part : changed(part, channel => channel.map(value => value * level));
     return format === 'ogg' ? ogg(leveled, 8 - quality + finer) : mp3(leveled, quality - finer, loop);
   };
-  return loop ? smoothest(write, format) : write(0, 1);
+  return loop ? smoothest(sound, write, format) : write(sound, { finer: 0, level: 1 });
 }
 
+interface Variant {
+  /** So much more quality than asked for. */
+  finer: number;
+  level: number;
+}
+type Write = (sound: Stereo, variant: Variant) => Promise<Buffer>;
+const changed = ([left, right]: Stereo, change: (channel: Mono) => Mono): Stereo => [change(left), change(right)];
+
+const variants = Array.from({ length: 40 }, (_, i) => ({
+  finer: 0.25 * Math.floor(i / 8),
+  level: 1 - 0.004 * (i % 8),
+}));
+const smooth = 5; // dB by which the seam may stand out
+
 /**
- * A codec's small errors differ on both sides of a loop's seam and can leave a tick. Tries hair-fine changes of level,
- * and a little more quality, until the seam is smoother than the music around it.
+ * A codec's small errors differ on both sides of a loop's seam and can leave a tick. Hair-fine changes of level, and a
+ * little more quality, give other errors: we try them on the loop's ends alone, until the seam is smoother than the
+ * music around it.
  */
-async function smoothest(write: (finer: number, level: number) => Promise<Buffer>, format: AudioFormat) {
-  let best: { bytes: Buffer; click: number } | undefined;
-  for (let trial = 0; trial < 15 && !(best && best.click < 5); trial++) {
-    const bytes = await write(0.25 * Math.floor(trial / 3), 1 - 0.004 * (trial % 3));
-    const click = clickAt(await readAudio(bytes, format), 0, true);
-    if (!best || click < best.click) best = { bytes, click };
+async function smoothest(sound: Stereo, write: Write, format: AudioFormat): Promise<Buffer> {
+  const clickOf = async (bytes: Buffer) => clickAt(await readAudio(bytes, format), 0, true);
+  const ends = changed(sound, endsOf);
+  let best = { variant: variants[0]!, click: Number.POSITIVE_INFINITY };
+  for (const variant of variants) {
+    const click = await clickOf(await write(ends, variant));
+    if (click < best.click) best = { variant, click };
+    if (click > smooth) continue;
+    const whole = await write(sound, variant);
+    if ((await clickOf(whole)) < smooth) return whole; // seldom other than its ends
   }
-  return best!.bytes;
+  return write(sound, best.variant);
+}
+
+const frameSize = 1152; // samples in a frame of mp3
+const grid = 8 * frameSize; // blocks of ogg fit into it as well
+
+/** The first and last seconds of a loop. Frames begin where they do in the whole, so they are coded alike. */
+function endsOf(channel: Mono): Mono {
+  const end = 10 * grid;
+  const left = Math.floor((channel.length - 2 * end) / grid) * grid;
+  if (left <= 0) return channel;
+  const out = new Float32Array(channel.length - left);
+  out.set(channel.subarray(0, end));
+  out.set(channel.subarray(end + left), end);
+  return out;
 }
 
 type Encoder = Awaited<ReturnType<typeof createMp3Encoder>> | Awaited<ReturnType<typeof createOggEncoder>>;
@@ -46,7 +79,6 @@ function encode(encoder: Encoder, [left, right]: Stereo): Buffer {
   return Buffer.concat(parts);
 }
 
-const frameSize = 1152; // samples in a frame of mp3
 const encoderDelay = 1105; // silent samples before the sound, once decoded
 
 /**
@@ -57,11 +89,11 @@ async function mp3(sound: Stereo, quality: number, loop: boolean): Promise<Buffe
   const { length } = sound[0];
   const framesOfLoop = Math.ceil((length + 2 * (encoderDelay + 1700)) / frameSize);
   const runIn = loop ? Math.floor((framesOfLoop * frameSize - length) / 2) - encoderDelay : 0;
-  const wrapped = (channel: Mono) =>
-    Float32Array.from(
-      { length: length + 2 * runIn + 610 },
-      (_, i) => channel[(((i - runIn) % length) + length) % length]!,
-    );
+  const wrapped = (channel: Mono) => {
+    const out = new Float32Array(length + 2 * runIn + 610);
+    for (let i = 0; i < out.length; i++) out[i] = channel[(i - runIn + length) % length]!;
+    return out;
+  };
   const encoder = await createMp3Encoder();
   encoder.configure({ sampleRate: rate, channels: 2, vbrQuality: quality, outputSampleRate: rate });
   const body = encode(encoder, loop ? [wrapped(sound[0]), wrapped(sound[1])] : sound);

@@ -3,7 +3,7 @@ import { clamp, type Mono, rate, type Sound } from './signal';
 export type FilterKind = 'low' | 'high' | 'band' | 'peak' | 'lowshelf' | 'highshelf';
 
 /** The weights of a two-pole filter: the last three inputs, the last two outputs. */
-type Weights = [number, number, number, number, number];
+export type Weights = readonly [number, number, number, number, number];
 
 function weights(kind: FilterKind, frequency: number, q: number, decibels: number): Weights {
   const step = (2 * Math.PI * clamp(frequency, 5, rate * 0.49)) / rate;
@@ -57,7 +57,8 @@ export function filter<T extends Sound>(
   return sound;
 }
 
-function run(sound: Mono, [b0, b1, b2, a1, a2]: Weights): void {
+/** Runs a sound through a filter, in place. */
+export function run(sound: Mono, [b0, b1, b2, a1, a2]: Weights): Mono {
   let [in1, in2, out1, out2] = [0, 0, 0, 0];
   for (let i = 0; i < sound.length; i++) {
     const value = sound[i]!;
@@ -68,6 +69,7 @@ function run(sound: Mono, [b0, b1, b2, a1, a2]: Weights): void {
     out1 = Math.abs(out) < 1e-20 ? 0 : out; // numbers near nothing are slow to reckon with
     sound[i] = out;
   }
+  return sound;
 }
 
 /** A filter whose frequency moves with the seconds, in place. */

@@ -18,7 +18,7 @@ const limits = {
   end: 0.3, // silence after a sound
   click: 9, // dB by which a jump may stand out
   edge: -30, // dB under the sound's peak where it starts and ends
-  mono: 3, // dB lost when both sides become one
+  mono: 3.3, // dB lost when both sides become one; two noises of their own lose 3
   small: 7, // dB lost on a speaker without bass
 };
 
@@ -34,6 +34,7 @@ export function judge(sound: Stereo, expected: Expected): string[] {
   const small = filter(filter(middle.slice(), 'high', 350), 'high', 350);
   const now = momentLoudness(sound);
   const lostIn = (channel: Mono) => now - momentLoudness([channel, channel]);
+  const [lostInMono, lostOnPhone] = [lostIn(middle), lostIn(small)];
   const complaints: [boolean, string][] = [
     [
       Math.abs(loudness - rules.target) > rules.tolerance,
@@ -48,8 +49,8 @@ export function judge(sound: Stereo, expected: Expected): string[] {
     ],
     [bright > rules.bright, `harsh: the spectrum's centre is at ${bright.toFixed(0)} Hz`],
     [rough > (rules.rough ?? 0), `rough: ${rough.toFixed(2)}`],
-    [lostIn(middle) > limits.mono, `loses ${lostIn(middle).toFixed(1)} dB in mono`],
-    [lostIn(small) > limits.small, `loses ${lostIn(small).toFixed(1)} dB on a phone's speaker`],
+    [lostInMono > limits.mono, `loses ${lostInMono.toFixed(1)} dB in mono`],
+    [lostOnPhone > limits.small, `loses ${lostOnPhone.toFixed(1)} dB on a phone's speaker`],
     ...(loop ? seamFaults(sound, rules.seam ?? 9) : edgeFaults(sound, peak, family)),
   ];
   return complaints.filter(([wrong]) => wrong).map(([, text]) => text);

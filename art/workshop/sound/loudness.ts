@@ -1,10 +1,9 @@
 /** Loudness as people hear it (ITU-R BS.1770) and the true peak between the samples. */
+import { run, type Weights } from './filters';
 import { decibelsOf, type Mono, rate, type Stereo, sec } from './signal';
 
-/** One stage of the weighting: three weights of the input, two of the output. */
-type Stage = readonly [number, number, number, number, number];
-
-function stage(frequency: number, q: number, decibels: number): Stage {
+/** One stage of the weighting. */
+function stage(frequency: number, q: number, decibels: number): Weights {
   const k = Math.tan((Math.PI * frequency) / rate);
   const lift = 10 ** (decibels / 20);
   const middle = lift ** 0.4996667741545416;
@@ -20,27 +19,17 @@ const chest = stage(38.13547087602444, 0.5003270373238773, 0);
 
 /** A sound as the ear weighs it. A loop is heard as if it had played before. */
 function weighed(sound: Mono, loop: boolean): Mono {
-  const out = new Float32Array(sound.length);
-  const run = (stage: Stage) => {
-    let [in1, in2, out1, out2] = [0, 0, 0, 0];
-    return (value: number) => {
-      const now = stage[0] * value + stage[1] * in1 + stage[2] * in2 - stage[3] * out1 - stage[4] * out2;
-      [in2, in1, out2, out1] = [in1, value, out1, now];
-      return now;
-    };
-  };
-  const [first, second] = [run(head), run(chest)];
   const before = loop ? Math.min(rate, sound.length) : 0;
-  for (let i = -before; i < sound.length; i++) {
-    const value = second(first(sound[i < 0 ? sound.length + i : i]!));
-    if (i >= 0) out[i] = value;
-  }
-  return out;
+  const out = new Float32Array(before + sound.length);
+  out.set(sound.subarray(sound.length - before));
+  out.set(sound, before);
+  return run(run(out, head), chest).subarray(before);
 }
 
 /** The mean square of both sides, window by window. */
 function powers([left, right]: Stereo, window: number, hop: number, loop = false): number[] {
-  const [a, b] = [weighed(left, loop), weighed(right, loop)];
+  const a = weighed(left, loop);
+  const b = right === left ? a : weighed(right, loop);
   const sums = new Float64Array(a.length + 1);
   for (let i = 0; i < a.length; i++) sums[i + 1] = sums[i]! + a[i]! ** 2 + b[i]! ** 2;
   const width = sec(window);

@@ -47,7 +47,7 @@ function echoOf(name: Room): Stereo {
   return [side(), side()];
 }
 
-const size = 131072;
+const size = 262144;
 
 interface Spectrum {
   real: Float64Array;

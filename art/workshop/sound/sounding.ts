@@ -14,7 +14,7 @@ import { rate, type Stereo } from './signal';
 export interface SoundOrder {
   source: string;
   sound: string;
-  formats: AudioFormat[];
+  format: AudioFormat;
 }
 
 interface Played {
@@ -37,16 +37,13 @@ export async function play(source: string): Promise<Played> {
   return { sound: effect.play(), family, loop, quality };
 }
 
-/** Writes the sound's files, once their decoded sound is within the rules. */
-export async function make({ source, sound: place, formats }: SoundOrder, assets: string): Promise<void> {
+/** Writes the sound's file, once its decoded sound is within the rules. */
+export async function make({ source, sound: place, format }: SoundOrder, assets: string): Promise<void> {
   const { sound, family, loop, quality } = await play(source);
-  const seconds = sound[0].length / rate;
-  for (const format of formats) {
-    const bytes = await writeAudio(sound, format, { loop, quality });
-    const faults = judge(await readAudio(bytes, format), { family, loop, seconds });
-    if (faults.length) throw new Error(`as ${format}: ${faults.join('; ')}`);
-    const file = join(assets, `${place}.${format}`);
-    await mkdir(dirname(file), { recursive: true });
-    await writeFile(file, bytes);
-  }
+  const bytes = await writeAudio(sound, format, { loop, quality });
+  const faults = judge(await readAudio(bytes, format), { family, loop, seconds: sound[0].length / rate });
+  if (faults.length) throw new Error(`as ${format}: ${faults.join('; ')}`);
+  const file = join(assets, `${place}.${format}`);
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(file, bytes);
 }

@@ -4,12 +4,13 @@ import { type Mono, rate, type Stereo } from './signal';
 
 /** Magnitudes of one windowed piece. */
 export function spectrum(sound: Mono, at: number, size = 4096): Float64Array {
-  const real = Float64Array.from({ length: size }, (_, i) => {
-    return (sound[at + i] ?? 0) * (0.5 - 0.5 * Math.cos((2 * Math.PI * i) / size));
-  });
-  const imaginary = new Float64Array(size);
+  const [real, imaginary] = [new Float64Array(size), new Float64Array(size)];
+  const end = Math.min(size, sound.length - at);
+  for (let i = 0; i < end; i++) real[i] = sound[at + i]! * (0.5 - 0.5 * Math.cos((2 * Math.PI * i) / size));
   transform(real, imaginary);
-  return real.subarray(0, size / 2).map((value, i) => (Math.hypot(value, imaginary[i]!) * 4) / size);
+  const out = real.subarray(0, size / 2);
+  for (let k = 0; k < out.length; k++) out[k] = (Math.sqrt(real[k]! ** 2 + imaginary[k]! ** 2) * 4) / size;
+  return out;
 }
 
 export const middleOf = ([left, right]: Stereo): Mono => left.map((value, i) => (value + right[i]!) / 2);
