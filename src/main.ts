@@ -1,7 +1,5 @@
+import './engine/bends';
 import Phaser from 'phaser';
-import './engine/clock';
-import './engine/lightContainers';
-import './engine/shaderVariants';
 import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FlowerPackManager } from './content/FlowerPackManager';

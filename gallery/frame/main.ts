@@ -1,6 +1,6 @@
+import '../../src/engine/bends';
 import Phaser from 'phaser';
 import { Hub } from '../../src/core/Hub';
-import '../../src/engine/clock';
 import { installEngineExtensions } from '../../src/ui/installEngineExtensions';
 import { becomeHub, speak } from './hub';
 import { compareLiving, countLiving, type Living } from './living';

@@ -1,10 +1,8 @@
+import './bends';
 import Phaser from 'phaser';
 import { GameConstants } from '../core/GameConstants';
 import { Hub } from '../core/Hub';
 import { DynamicTextureManager } from './DynamicTextureManager';
-import './clock';
-import './lightContainers';
-import './lightTint'; // before the renderer builds its programs
 
 const WIDTH = 1280;
 const HEIGHT = 720;

@@ -89,6 +89,7 @@ test('a popup that is taken away while its rewards fly keeps them for another ti
 
 test('instant rewards belong to the player when the popup opens; one without rewards still closes', async () => {
   const instant = offer({ instantRegister: true });
+  await play(20);
   expect([updateResource.mock.calls.length, save.rewardsToClaim]).toEqual([2, []]);
   const empty = offer({ rewards: [] });
   for (const { popup } of [instant, empty]) {

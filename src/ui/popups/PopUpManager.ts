@@ -85,6 +85,8 @@ export class PopUpManager {
       isShown = true;
     });
     popup.once(PopupEvents.DESTROY, () => this._shiftElement(popup));
+    await undefined; // a new popup's constructor has to end first, with all its subclasses add
+    if (!popup.scene) return;
     try {
       const opening = popup.initialize();
       if (!popup.scene) this._shiftElement(popup); // it declined to open

@@ -2,6 +2,7 @@ import type Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
+import { PopUpMessage } from './PopUpMessage';
 import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
 import { popupStage, silenceLog, tapOn } from './popupStage';
 
@@ -102,7 +103,24 @@ test('popups leave nothing behind', async () => {
   expect(count()).toEqual(before);
 });
 
-test('a popup that finds its like open declines, and the queue goes on', () => {
+test('a subclass has its own fields and what its constructor was given, when it opens', async () => {
+  class Gift extends PopUpMessage {
+    ribbon = 'red';
+    label?: string;
+    constructor(private readonly giver: string) {
+      super({ scene, messageText: 'For you!' });
+    }
+    override initialize() {
+      super.initialize();
+      this.label = `${this.ribbon}, from ${this.giver}`;
+    }
+  }
+  const gift = new Gift('Jasmine');
+  await play(20);
+  expect([gift.label, gift.centralText?.text]).toEqual(['red, from Jasmine', 'For you!']);
+});
+
+test('a popup that finds its like open declines, and the queue goes on', async () => {
   class Shy extends PopupAbstract {
     override initialize() {
       if (this.hasDuplicate) this.clearConstructor();
@@ -114,6 +132,7 @@ test('a popup that finds its like open declines, and the queue goes on', () => {
   const next = new PopupAbstract(scene);
   game.popUpManager.addToQueue(new Shy(scene));
   game.popUpManager.addToQueue(next);
+  await play(20);
   expect(game.popUpManager.activePopups).toEqual([next]);
   expect([first.panel.scene, next.panel.scene]).toEqual([scene, scene]);
 });

@@ -76,13 +76,15 @@ export class PopupAbstract extends PopupGeneric {
     this.createCharacter();
   }
 
-  /** Waits for its turn, or opens at once. To be called at the end of a constructor. */
+  /** Waits for its turn, or opens as soon as its constructor, and a subclass's, has run to the end. */
   protected enter(isQueued: boolean): void {
     if (isQueued) this.hub.popUpManager.addToQueue(this);
-    else this.openNow();
+    else void this.openNow();
   }
 
-  private openNow(): void {
+  private async openNow(): Promise<void> {
+    await undefined;
+    if (!this.canOpen) return;
     try {
       this.initialize();
     } catch (error) {
