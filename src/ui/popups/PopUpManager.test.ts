@@ -37,6 +37,9 @@ function add(name: string, build?: () => unknown) {
   return popup;
 }
 
+/** A popup opens when its constructor has run. */
+const opening = () => Promise.resolve();
+
 beforeEach(() => {
   vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
@@ -47,21 +50,25 @@ beforeEach(() => {
   queue.emitter.on(ALL_POPUPS_DESTROYED, () => story.push('all destroyed'));
 });
 
-test('popups open one after the other, in the order in which they came', () => {
+test('popups open one after the other, in the order in which they came', async () => {
   const a = add('a');
   const b = add('b');
+  await opening();
   expect([queue.activePopups.length, queue.popupIsOpened]).toEqual([2, true]);
   a.destroy();
+  await opening();
   b.destroy();
   expect(story).toEqual(['a opens', 'a ends', 'b opens', 'b ends', 'clear']);
   expect([queue.activePopups.length, queue.popupIsOpened]).toEqual([0, false]);
 });
 
-test.each([true, false])('destroying all opens none of those that wait (listeners removed: %s)', removed => {
+test.each([true, false])('destroying all opens none of those that wait (listeners removed: %s)', async removed => {
   for (const name of ['a', 'b', 'c']) add(name);
+  await opening();
   queue.destroyAll(removed);
   expect(story).toEqual(['a opens', 'a ends', 'b ends', 'c ends', 'all destroyed']);
   add('d');
+  await opening();
   expect(story.at(-1)).toBe('d opens');
 });
 
@@ -98,19 +105,22 @@ test('an error after the popup was shown leaves it to the player', async () => {
   expect(queue.activePopups).toEqual([popup]);
 });
 
-test('popups that went down with their scene are passed over', () => {
+test('popups that went down with their scene are passed over', async () => {
   const open = add('open');
+  await opening();
   add('gone').scene = undefined;
   add('going').canOpen = false;
   add('next');
   open.destroy();
+  await opening();
   expect(story).toEqual(['open opens', 'open ends', 'next opens']);
 });
 
-test('a popup that ended unheard does not hold up the next one', () => {
+test('a popup that ended unheard does not hold up the next one', async () => {
   const silenced = add('silenced');
   silenced.removeAllListeners();
   silenced.destroy();
   add('next');
+  await opening();
   expect(story.at(-1)).toBe('next opens');
 });
