@@ -38,6 +38,8 @@ import type { ActivityTracker } from './services/ActivityTracker';
 import { Admob } from './services/Admob';
 import { AppleSignInService } from './services/AppleSignInService';
 import { AppReview } from './services/AppReview';
+import { getBrowserId } from './services/api/browserId';
+import { RestApi } from './services/api/RestApi';
 import { Clipboard } from './services/Clipboard';
 import { clearData } from './services/clearData';
 import { copyDeviceId } from './services/copyDeviceId';
@@ -50,7 +52,6 @@ import { NetworkMonitor } from './services/NetworkMonitor';
 import { NetworkStateHandler } from './services/NetworkStateHandler';
 import { NotificationManager } from './services/NotificationManager';
 import { openBrowser } from './services/openBrowser';
-import { RestApi } from './services/RestApi';
 import { SocialSharing } from './services/SocialSharing';
 import type { VersionsManifest } from './services/VersionsManifest';
 import { ClaimRewardPopup } from './ui/popups/ClaimRewardPopup';
@@ -214,13 +215,13 @@ export class Game extends Hub {
   /** The services that the boot scene needs behind it. */
   addModules() {
     const { device } = this.playerData.getGlobal();
-    const { secret_key, audience_claim, call_name, base_url } = this.constant.api;
+    const { secret_key, audience_claim, call_name, base_url, download_key } = this.constant.api;
     this.notificationManager = new NotificationManager(this);
     this.socialsharing = new SocialSharing();
     this.clipboard = new Clipboard();
     this.appReview = new AppReview(settings.storePackage);
     this.api = new RestApi({
-      device_id: device.duuid || settings.testDeviceId,
+      device_id: device.duuid || settings.testDeviceId || getBrowserId(),
       platform: this.deviceType.getDeviceString(),
       secret_key,
       audience_claim,
@@ -230,6 +231,7 @@ export class Game extends Hub {
     this.firebase = new FirebaseService();
     this.firebase.logEvent('game_booted');
     this.firebase.setUserId(this.deviceType.isDesktop() ? this.api.device_id : (device.uuid ?? ''));
+    if (settings.testServer) this.earlyAccessDownloadToken = this.api.generateFakeToken(download_key).split(' ')[1];
     this.fileManager = new FileManager();
     this.facebook = new FacebookService();
     this.apple = new AppleSignInService(this.deviceType.isIOS());
@@ -293,10 +295,10 @@ export class Game extends Hub {
     this.storeLeftGameAt();
     for (const tracker of this.tracker.trackers) tracker.pauseAllSessions();
     this.pauseScenes();
-    if (!this.appReview?.isOpen()) this.saveToServer();
     this.playerData.getGlobal().lastTimePlayed = Date.now();
     this.muteSounds(true);
     this.playerData.save();
+    if (!this.appReview?.isOpen()) this.saveToServer(); // only now, with the newest goals and cards
     console.log(this.TAG, 'Game Paused.');
   }
 

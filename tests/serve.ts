@@ -1,6 +1,11 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { createServer } from 'vite';
 import type { TestProject } from 'vitest/node';
 import { servePage } from '../scripts/servePage';
+import { createServer as createGameServer } from '../server/createServer';
+import { readSettings } from '../server/settings';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -18,7 +23,18 @@ export default async function serve({ provide }: TestProject) {
   await workshop.listen();
   const rewrite = (path: string) => path.replace(/assets\/.+\.(mp3|ogg)$/, ONE_SOUND);
   const target = workshop.resolvedUrls!.local[0]!;
-  const game = await servePage(['index.html'], { proxy: { '/assets': { target, rewrite } } });
+  const server = await startGameServer();
+  const game = await servePage(['index.html'], { proxy: { '/assets': { target, rewrite }, '/api': server.address } });
   provide('address', game.address);
-  return () => Promise.all([workshop.close(), game.close()]);
+  return () => Promise.all([workshop.close(), game.close(), server.close()]);
+}
+
+/** With the keys that are built into the page, and records of its own. */
+async function startGameServer() {
+  process.loadEnvFile('.env.local');
+  const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
+  const { server } = await createGameServer({ ...readSettings(process.env), databaseUrl: undefined, dataFolder });
+  const address = await server.listen({ port: 0, host: '127.0.0.1' });
+  const close = () => server.close().then(() => rm(dataFolder, { recursive: true }));
+  return { address, close };
 }

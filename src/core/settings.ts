@@ -33,7 +33,7 @@ export const settings = {
 
   testAds: flag('TEST_ADS'),
   testServer: flag('TEST_SERVER'),
-  testDeviceId: text('TEST_DEVICE_ID') || 'tester',
+  testDeviceId: text('TEST_DEVICE_ID'),
 
   developerDevices: list('DEVELOPER_DEVICES'),
   debugDevices: list('DEBUG_DEVICES'),

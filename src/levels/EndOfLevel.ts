@@ -32,6 +32,7 @@ export class EndOfLevel {
     const { scene } = this;
     const { game } = scene;
     if (!scene.fromDaily) game.chapterManager.increaseLevel(true);
+    game.saveToServer();
     game.playedLevel = true;
     if (game.chapterManager.lastChapterAndLevelCompleted) return this.promiseMore();
     game.transition.in(async () => {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Game } from '../Game';
-import { ApiErrorCode } from './ApiErrorCode';
+import { ApiErrorCode } from './api/ApiErrorCode';
 import { clearData } from './clearData';
 
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };

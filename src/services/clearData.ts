@@ -1,5 +1,5 @@
 import type { Game } from '../Game';
-import { isApiError } from './ApiErrorCode';
+import { isApiError } from './api/ApiErrorCode';
 
 type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
 

@@ -1,5 +1,5 @@
 import type { Game } from '../Game';
-import { ApiErrorCode, isApiError } from './ApiErrorCode';
+import { ApiErrorCode, isApiError } from './api/ApiErrorCode';
 
 type Reporter = Pick<Game, 'api' | 'versionNumber' | 'scale' | 'scene' | 'playerData' | 'timelineLogger'>;
 

@@ -2,7 +2,7 @@ import { SceneKey } from '../core/SceneKey';
 import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
-import { ApiErrorCode, isApiError } from './ApiErrorCode';
+import { ApiErrorCode, isApiError } from './api/ApiErrorCode';
 
 /** Tells the player why the data is still there. Without a connection a tap tries again. */
 export function explainRefusal(game: Game, reason: unknown) {

@@ -1,0 +1,246 @@
+import type { ExpressionBuilder, Transaction } from 'kysely';
+import type { Database, Tables } from './database';
+import type { Ledger } from './Ledger';
+import { deviceNotFound, forbidden, invalidRequest, Refusal } from './Refusal';
+
+type Change = Transaction<Tables>;
+
+export interface Progress {
+  chapter: number;
+  level: number;
+  percent: number;
+}
+
+/** A save on its way in; the state is JSON text. */
+export interface SavedProgress extends Progress {
+  game_state: string;
+}
+
+/** One of two devices that are to share their progress. */
+export interface JoiningDevice extends SavedProgress {
+  device_uid: string;
+  facebook_id: string | null;
+}
+
+const SENT = ['device_uid', 'user_id', 'game_state', 'chapter', 'level', 'progress', 'percent', 'sync'] as const;
+
+const isAhead = (stored: Progress, { chapter, level }: Progress) =>
+  stored.chapter > chapter || (stored.chapter === chapter && stored.level > level);
+
+/** The devices, their saves, and the users who own them. "Me" is always the device that asks. */
+export class Devices {
+  constructor(
+    private readonly database: Database,
+    private readonly ledger: Ledger,
+  ) {}
+
+  async read(me: string) {
+    const device = await this.selectSent().where('device_uid', '=', me).executeTakeFirst();
+    if (!device) throw deviceNotFound();
+    return device;
+  }
+
+  /** The device on which that player was last seen. */
+  async readByFacebookId(me: string, facebookId: string) {
+    const others = this.selectSent().where('facebook_id', '=', facebookId).where('device_uid', '!=', me);
+    const device = await others.orderBy('updated_at', 'desc').executeTakeFirst();
+    if (!device) throw new Refusal(404, 'Devices not found');
+    return device;
+  }
+
+  private selectSent() {
+    return this.database
+      .selectFrom('devices')
+      .innerJoin('users', 'users.id', 'devices.user_id')
+      .select([...SENT, 'force_state', 'facebook_id']);
+  }
+
+  createUser(me: string) {
+    return this.ledger.change(async db => {
+      await db.deleteFrom('users').where('created_by', '=', me).where(ownsNothing).execute(); // left over from an attempt that got no further
+      return insertUser(db, me);
+    });
+  }
+
+  create(me: string, userId: number, platform: string, save: Omit<SavedProgress, 'percent'> & { progress: number }) {
+    return this.ledger.change(async (db, updated_at) => {
+      if (await findDevice(db, me)) throw new Refusal(409, 'Device exists');
+      if (!(await isFreeUser(db, userId, me))) throw forbidden();
+      const flags = { percent: 0, sync: 0, force_state: 0 };
+      await db
+        .insertInto('devices')
+        .values({ device_uid: me, user_id: userId, platform, ...save, ...flags, updated_at })
+        .execute();
+    });
+  }
+
+  /** `sync` is null in an ordinary save, which may come late and then must not take back a level. */
+  update(me: string, userId: number | null, save: SavedProgress, sync: number | null) {
+    return this.ledger.change(async (db, updated_at) => {
+      const device = await findDevice(db, me);
+      if (!device) throw deviceNotFound();
+      if (device.force_state || (sync === null && isAhead(device, save))) return;
+      const isMoving = userId !== null && userId !== device.user_id && (await isFreeUser(db, userId, me));
+      const user_id = isMoving ? userId : device.user_id;
+      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at };
+      await db.updateTable('devices').set(changes).where('device_uid', '=', me).execute();
+      if (isMoving) await removeIfFree(db, device.user_id);
+    });
+  }
+
+  /** Saves for all devices of the player that share their progress and aren't further. */
+  updateSynchronized(me: string, save: SavedProgress) {
+    return this.ledger.change(async (db, updated_at) => {
+      const device = await findDevice(db, me);
+      if (!device) throw deviceNotFound();
+      if (device.force_state || isAhead(device, save)) return;
+      const { chapter, level } = save;
+      await db
+        .updateTable('devices')
+        .set({ ...save, updated_at })
+        .where('user_id', '=', device.user_id)
+        .where(row => row.or([row('device_uid', '=', me), row('sync', '=', 1)]))
+        .where('force_state', '=', 0)
+        .where(row => row.or([row('chapter', '<', chapter), row('chapter', '=', chapter).and('level', '<=', level)]))
+        .execute();
+    });
+  }
+
+  /** Two devices of one player go on together, with the progress of the first. */
+  synchronize(me: string, from: JoiningDevice, to: JoiningDevice) {
+    const [mine, other] = from.device_uid === me ? [from, to] : [to, from];
+    if (mine.device_uid !== me || other.device_uid === me) throw forbidden();
+    return this.ledger.change(async (db, updated_at) => {
+      const device = await findDevice(db, me);
+      if (!device) throw deviceNotFound();
+      const partner = await findDevice(db, other.device_uid);
+      if (!partner || !mine.facebook_id || (await getFacebookId(db, partner.user_id)) !== mine.facebook_id)
+        throw forbidden();
+      const { game_state, chapter, level, percent } = from === mine ? mine : await readProgress(db, other.device_uid);
+      const { user_id } = partner;
+      await db.updateTable('devices').set({ user_id }).where('device_uid', '=', me).execute();
+      await db
+        .updateTable('devices')
+        .set({ game_state, chapter, level, percent, sync: 1, updated_at })
+        .where('user_id', '=', user_id)
+        .execute();
+      await removeIfFree(db, device.user_id);
+    });
+  }
+
+  acceptForce(me: string) {
+    return this.ledger.change(async db => {
+      if (!(await findDevice(db, me))) throw deviceNotFound();
+      await db.updateTable('devices').set({ force_state: 0 }).where('device_uid', '=', me).execute();
+    });
+  }
+
+  /** For support: these devices have to go on with this state. */
+  force(id: string, state: { current_chapter?: unknown; current_level?: unknown }) {
+    const { current_chapter: chapter, current_level: level } = state;
+    if (!isCount(chapter) || !isCount(level)) throw invalidRequest();
+    return this.ledger.change(async (db, updated_at) => {
+      const device = await findDevice(db, id);
+      if (!device) throw deviceNotFound();
+      const { numUpdatedRows } = await db
+        .updateTable('devices')
+        .set({ game_state: JSON.stringify(state), chapter, level, force_state: 1, updated_at })
+        .where(row => {
+          const isJoined = row('user_id', '=', device.user_id).and('sync', '=', 1);
+          return device.sync ? isJoined : row('device_uid', '=', id);
+        })
+        .executeTakeFirstOrThrow();
+      return Number(numUpdatedRows);
+    });
+  }
+
+  delete(me: string) {
+    return this.ledger.change(async db => {
+      const device = await findDevice(db, me);
+      if (!device) return;
+      await db.deleteFrom('devices').where('device_uid', '=', me).execute();
+      await removeIfFree(db, device.user_id);
+    });
+  }
+
+  /** The player of this device has signed in. Somebody else's devices stay with whom they were. */
+  linkFacebook(me: string, facebook_id: string) {
+    return this.ledger.change(async db => {
+      const device = await findDevice(db, me);
+      if (!device) throw deviceNotFound();
+      const { user_id } = device;
+      const known = await db.selectFrom('users').select('id').where('facebook_id', '=', facebook_id).executeTakeFirst();
+      if (known?.id === user_id) return;
+      if (known) throw new Refusal(409, 'Facebook user exists');
+      const isShared = (await getFacebookId(db, user_id)) !== null && (await hasOtherDevices(db, user_id, me));
+      if (!isShared) {
+        await db.updateTable('users').set({ facebook_id }).where('id', '=', user_id).execute();
+        return;
+      }
+      const id = await insertUser(db, me, facebook_id);
+      await db.updateTable('devices').set({ user_id: id, sync: 0 }).where('device_uid', '=', me).execute();
+    });
+  }
+
+  deleteUser(me: string, id: number) {
+    return this.ledger.change(async db => {
+      if (await isFreeUser(db, id, me)) await removeIfFree(db, id);
+    });
+  }
+}
+
+export const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
+
+function findDevice(db: Change, id: string) {
+  return db
+    .selectFrom('devices')
+    .select(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state'])
+    .where('device_uid', '=', id)
+    .executeTakeFirst();
+}
+
+function readProgress(db: Change, id: string) {
+  return db
+    .selectFrom('devices')
+    .select(['game_state', 'chapter', 'level', 'percent'])
+    .where('device_uid', '=', id)
+    .executeTakeFirstOrThrow();
+}
+
+const ownsNothing = ({ not, exists, selectFrom }: ExpressionBuilder<Tables, 'users'>) =>
+  not(exists(selectFrom('devices').select('device_uid').whereRef('devices.user_id', '=', 'users.id')));
+
+async function insertUser(db: Change, created_by: string, facebook_id: string | null = null) {
+  const { id } = await db
+    .insertInto('users')
+    .values({ created_by, facebook_id })
+    .returning('id')
+    .executeTakeFirstOrThrow();
+  return id;
+}
+
+async function getFacebookId(db: Change, id: number) {
+  const user = await db.selectFrom('users').select('facebook_id').where('id', '=', id).executeTakeFirst();
+  return user?.facebook_id ?? null;
+}
+
+/** Made by this device, and nobody's yet. */
+async function isFreeUser(db: Change, id: number, creator: string) {
+  const user = await db
+    .selectFrom('users')
+    .select('id')
+    .where('id', '=', id)
+    .where('created_by', '=', creator)
+    .where(ownsNothing)
+    .executeTakeFirst();
+  return Boolean(user);
+}
+
+async function hasOtherDevices(db: Change, userId: number, me: string) {
+  const others = db.selectFrom('devices').select('device_uid').where('user_id', '=', userId);
+  return Boolean(await others.where('device_uid', '!=', me).executeTakeFirst());
+}
+
+async function removeIfFree(db: Change, userId: number) {
+  await db.deleteFrom('users').where('id', '=', userId).where(ownsNothing).execute();
+}

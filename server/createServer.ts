@@ -1,0 +1,112 @@
+import { existsSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import serveFiles from '@fastify/static';
+import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
+import { Content } from './Content';
+import { Devices } from './Devices';
+import { openDatabase } from './database';
+import { Ledger } from './Ledger';
+import { Messages } from './Messages';
+import { Refusal } from './Refusal';
+import { addContentRoutes } from './routes/contentRoutes';
+import { addDeviceRoutes } from './routes/deviceRoutes';
+import { addMessageRoutes } from './routes/messageRoutes';
+import { addUserRoutes } from './routes/userRoutes';
+import { checkSettings, type ServerSettings } from './settings';
+import { openSigningKey } from './signingKey';
+import { Tokens } from './Tokens';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** The device that asks, as its token proves. */
+    device: string;
+  }
+}
+
+const MEBIBYTE = 1024 ** 2;
+
+/** The game's back end, ready to listen: it serves the game, keeps what players have reached, and hands out content. */
+export async function createServer(settings: ServerSettings) {
+  checkSettings(settings);
+  const database = await openDatabase(settings);
+  const ledger = new Ledger(database);
+  const devices = new Devices(database, ledger);
+  const messages = new Messages(database, ledger);
+  const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));
+  const archives = join(settings.dataFolder, 'archives');
+  const content = await new Content(settings.contentFolder, archives, settings.offersUnpublished).open();
+
+  const server = fastify({
+    bodyLimit: MEBIBYTE,
+    routerOptions: { maxParamLength: 128 * 3 }, // a device's id, escaped
+    ajv: { customOptions: { coerceTypes: false, removeAdditional: false } },
+    frameworkErrors: refuse,
+    forceCloseConnections: true,
+  });
+  server.setErrorHandler(refuse);
+  server.setNotFoundHandler((_request, reply) => refuse(new Refusal(404, 'Not found'), _request, reply));
+  server.addHook('onClose', () => database.destroy());
+  guardAddress(server, settings.publicAddress);
+  if (existsSync(settings.gameFolder)) await server.register(serveFiles, { root: settings.gameFolder });
+
+  await server.register(
+    async api => {
+      guardRights(api, tokens);
+      addDeviceRoutes(api, devices, !settings.publicAddress);
+      addUserRoutes(api, devices, !settings.publicAddress);
+      addMessageRoutes(api, messages, settings.noticesFile);
+      addContentRoutes(api, content, tokens);
+    },
+    { prefix: '/api' },
+  );
+  return { server, devices, messages };
+}
+
+/** A foreign page could reach this machine's server through a renamed address; its requests still name their own host. */
+function guardAddress(server: FastifyInstance, publicAddress?: string) {
+  const publicHost = publicAddress && new URL(publicAddress).host;
+  server.addHook('onRequest', async ({ headers: { host } }) => {
+    const { port } = server.server.address() as AddressInfo;
+    if (![publicHost, `127.0.0.1:${port}`, `localhost:${port}`].includes(host)) throw new Refusal(403, 'Forbidden');
+  });
+}
+
+/** Whoever asks is known by the token, may speak for no other device, and gets a fresh token with each answer. */
+function guardRights(api: FastifyInstance, tokens: Tokens) {
+  api.decorateRequest('device', '');
+  api.addHook('onRequest', async request => {
+    const { device, isExpired } = tokens.identify(request.headers.authorization);
+    const isRenewal = request.method === 'GET' && request.routeOptions.url === '/api/device/read/:id';
+    if (isExpired && !isRenewal) throw new Refusal(401, 'Token expired', 'Expired');
+    request.device = device;
+  });
+  api.addHook<{ Body?: { device_uid?: unknown }; Params: { id?: string } }>('preHandler', async request => {
+    const named = request.body?.device_uid ?? request.params.id ?? request.device;
+    if (named !== request.device) throw new Refusal(403, 'Forbidden');
+  });
+  api.addHook('preSerialization', async ({ device }, reply, data: unknown) => {
+    if (reply.statusCode >= 400) return data;
+    reply.header('Cache-Control', 'no-store');
+    return { jwt: tokens.issue(device), data, status: 'OK', message: '' };
+  });
+}
+
+function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply) {
+  const { statusCode, status, message } = explain(error);
+  if (statusCode >= 500) console.error('[Server] -', request.method, request.url.split('?')[0], error);
+  void reply
+    .code(statusCode)
+    .header('Cache-Control', 'no-store')
+    .type('application/json')
+    .send(JSON.stringify({ data: null, status, message })); // as text it gets no token
+}
+
+function explain(error: FastifyError | Refusal) {
+  if (error instanceof Refusal) return error;
+  const { statusCode = 500 } = error;
+  if (error.code === 'FST_ERR_CTP_INVALID_JSON_BODY' || error instanceof SyntaxError)
+    return new Refusal(400, 'Invalid JSON');
+  if (statusCode >= 500) return new Refusal(500, 'Internal error');
+  return new Refusal(statusCode, statusCode === 413 ? 'Too large' : 'Invalid request');
+}

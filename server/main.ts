@@ -1,0 +1,21 @@
+import { existsSync } from 'node:fs';
+import { mkdir, readFile } from 'node:fs/promises';
+import { createServer } from './createServer';
+import { readSettings } from './settings';
+
+const SETTINGS = '.env.local';
+
+if (existsSync(SETTINGS)) process.loadEnvFile(SETTINGS);
+const settings = readSettings(process.env);
+await mkdir(settings.dataFolder, { recursive: true });
+const { server, devices } = await createServer(settings);
+
+const [option, device, file] = process.argv.slice(2);
+if (option === '--force' && device && file) {
+  const changed = await devices.force(device, JSON.parse(await readFile(file, 'utf8')));
+  console.log(`${changed} devices go on with this state.`);
+  await server.close();
+} else {
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void server.close());
+  console.log('The game and its server:', await server.listen({ port: settings.port, host: '127.0.0.1' }));
+}

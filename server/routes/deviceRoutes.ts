@@ -1,0 +1,92 @@
+import type { FastifyInstance } from 'fastify';
+import type { Devices, JoiningDevice, Progress } from '../Devices';
+import { forbidden } from '../Refusal';
+import { anything, count, number, readFacebookId, record, state, text, userId } from './schemas';
+
+interface Save extends Progress {
+  game_state: object;
+}
+
+interface JoiningBody extends Save {
+  device_uid: string;
+  facebook_id: unknown;
+}
+
+const progress = { game_state: state, chapter: count, level: count };
+const save = { ...progress, percent: number };
+const joining = record({ ...save, device_uid: text, facebook_id: anything }).body;
+
+const toText = <Body extends { game_state: object }>({ game_state }: Body) => JSON.stringify(game_state);
+
+/** Saves come as records and are kept as texts. */
+const readSave = (body: Save) => {
+  const { chapter, level, percent } = body;
+  return { game_state: toText(body), chapter, level, percent };
+};
+
+const readJoining = (body: JoiningBody): JoiningDevice => ({
+  ...readSave(body),
+  device_uid: body.device_uid,
+  facebook_id: body.facebook_id === null ? null : readFacebookId(body.facebook_id),
+});
+
+export function addDeviceRoutes(api: FastifyInstance, devices: Devices, trustsFacebookIds: boolean) {
+  api.get('/device/read/:id', ({ device }) => devices.read(device));
+
+  api.get<{ Params: { facebookId: string } }>('/device/read/fb/:facebookId', ({ device, params }) => {
+    if (!trustsFacebookIds) throw forbidden();
+    return devices.readByFacebookId(device, readFacebookId(params.facebookId));
+  });
+
+  api.post<{ Body: Omit<Save, 'percent'> & { platform: string; user_id: number; progress: number } }>(
+    '/device/create/',
+    {
+      schema: record({
+        ...progress,
+        device_uid: text,
+        platform: { ...text, maxLength: 32 },
+        user_id: count,
+        progress: number,
+      }),
+    },
+    async ({ device, body }) => {
+      const { chapter, level, progress, platform, user_id } = body;
+      await devices.create(device, user_id, platform, { game_state: toText(body), chapter, level, progress });
+      return null;
+    },
+  );
+
+  api.put<{ Body: Save & { user_id?: number | null; sync?: 0 | 1 | null } }>(
+    '/device/update/',
+    { schema: record({ ...save, device_uid: text, user_id: userId, sync: { enum: [0, 1, null] } }) },
+    async ({ device, body }) => {
+      await devices.update(device, body.user_id ?? null, readSave(body), body.sync ?? null);
+      return null;
+    },
+  );
+
+  api.put<{ Body: Save }>('/device/update_synchronized/', { schema: record(save) }, async ({ device, body }) => {
+    await devices.updateSynchronized(device, readSave(body));
+    return null;
+  });
+
+  api.put<{ Body: { device_from: JoiningBody; device_to: JoiningBody } }>(
+    '/device/synchronize/',
+    { schema: record({ device_from: joining, device_to: joining }) },
+    async ({ device, body }) => {
+      if (!trustsFacebookIds) throw forbidden();
+      await devices.synchronize(device, readJoining(body.device_from), readJoining(body.device_to));
+      return null;
+    },
+  );
+
+  api.put('/device/update_force', { schema: record({ device_uid: text }) }, async ({ device }) => {
+    await devices.acceptForce(device);
+    return null;
+  });
+
+  api.delete('/device/delete/', { schema: record({ device_uid: text }) }, async ({ device }) => {
+    await devices.delete(device);
+    return null;
+  });
+}

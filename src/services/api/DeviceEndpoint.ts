@@ -1,0 +1,83 @@
+import type { GlobalSave } from '../../core/save/defaultSave';
+import type { RestApi } from './RestApi';
+import type { SyncDevice } from './SyncStatus';
+
+/** What the server knows about a device; 1 sets a flag. */
+export interface DeviceRecord {
+  device_uid: string;
+  user_id: number;
+  /** Digits; a number would lose the last ones. */
+  facebook_id: string | null;
+  /** The save as JSON text. */
+  game_state: string;
+  chapter: number;
+  level: number;
+  /** As the record was created. */
+  progress: number;
+  /** As of the last upload. */
+  percent: number;
+  sync: number;
+  force_state: number;
+}
+
+/** This device's record on the server. */
+export class DeviceEndpoint {
+  constructor(private readonly client: RestApi) {}
+
+  exists(device_uid = this.client.device_id) {
+    this.client.token = this.client.generateFakeToken(device_uid);
+    return this.client.call<DeviceRecord>({ url: `/device/read/${device_uid}`, method: 'get' });
+  }
+
+  create(game_state: GlobalSave, chapter = 1, level = 1, progress = 0, user_id = this.client.user_id) {
+    const { device_id: device_uid, platform } = this.client;
+    const data = { device_uid, platform, game_state, user_id, chapter, level, progress };
+    return this.client.call({ url: '/device/create/', method: 'post', data });
+  }
+
+  update(
+    game_state: GlobalSave,
+    chapter: number,
+    level: number,
+    percent: number,
+    user_id = this.client.user_id,
+    sync: 0 | 1 | null = null,
+  ) {
+    const data = { device_uid: this.client.device_id, user_id, game_state, chapter, level, percent, sync };
+    return this.client.call({ url: '/device/update/', method: 'put', data });
+  }
+
+  delete() {
+    const { device_id: device_uid, user_id } = this.client;
+    return this.client.call({ url: '/device/delete/', method: 'delete', data: { device_uid, user_id } });
+  }
+
+  /** The first device's state wins. */
+  synchronize(from: SyncDevice, to: SyncDevice) {
+    const data = { device_from: pickJoining(from), device_to: pickJoining(to) };
+    return this.client.call({ url: '/device/synchronize/', method: 'put', data });
+  }
+
+  getByFacebookId(facebook_id = this.client.facebook_id) {
+    return this.client.call<DeviceRecord | []>({ url: `/device/read/fb/${facebook_id}`, method: 'get' });
+  }
+
+  updateForce(device_uid = this.client.device_id) {
+    return this.client.call({ url: '/device/update_force', method: 'put', data: { device_uid } });
+  }
+
+  updateSynchronized(game_state: GlobalSave, chapter: number, level: number, percent: number) {
+    const data = { user_id: this.client.user_id, game_state, chapter, level, percent };
+    return this.client.call({ url: '/device/update_synchronized/', method: 'put', data });
+  }
+}
+
+const pickJoining = ({ user_id, facebook_id, device_uid, game_state, chapter, level, percent }: SyncDevice) => ({
+  user_id,
+  facebook_id,
+  device_uid,
+  game_state,
+  chapter,
+  level,
+  percent,
+});

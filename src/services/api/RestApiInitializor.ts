@@ -1,0 +1,159 @@
+import type { GlobalSave } from '../../core/save/defaultSave';
+import { type ApiError, ApiErrorCode, isApiError } from './ApiErrorCode';
+import type { DeviceRecord } from './DeviceEndpoint';
+import type { RestApi } from './RestApi';
+import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
+
+/** The device's side. */
+interface Local {
+  chapter: number;
+  level: number;
+  progress: number;
+  game_state: GlobalSave;
+}
+
+const isMessage = (reason: unknown, message: string) => isApiError(reason) && reason.data?.message === message;
+
+/** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
+export class RestApiInitializor {
+  readonly TAG = '[Rest API Initializor] -';
+
+  constructor(private readonly client: RestApi) {}
+
+  async init(chapter: number, level: number, progress: number, game_state: GlobalSave): Promise<SyncDecision> {
+    const local = { chapter, level, progress, game_state };
+    let record: DeviceRecord;
+    try {
+      record = (await this.client.device.exists()).data;
+    } catch (reason) {
+      if (isMessage(reason, 'Device not found')) return this.createUserAndDevice(local);
+      const isOffline = (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
+      console.log(this.TAG, isOffline ? 'No Internet or access to the database.' : 'Internal server error.');
+      throw reason;
+    }
+    this.client.user_id = record.user_id;
+    this.client.sync = record.sync === 1;
+    this.client.serverGameState = record.game_state;
+    return this.processExistingDevice(record, local);
+  }
+
+  /** The first rule that applies decides. */
+  private async processExistingDevice(record: DeviceRecord, local: Local): Promise<SyncDecision> {
+    const { facebook_id } = this.client;
+    const linkedId = record.facebook_id === null ? null : String(record.facebook_id);
+    if (record.force_state === 1) return this.onForceUpdate(record);
+    if (facebook_id && facebook_id !== linkedId) {
+      const other = await this.findOtherDevice();
+      if (other) return this.onDeviceSync(other, local);
+      await this.client.user.update();
+    }
+    if (!facebook_id && linkedId) return this.onDeviceDesync(record, local);
+    return this.compare(record, local);
+  }
+
+  private compare(record: DeviceRecord, local: Local) {
+    const order = this.client.compareData({
+      local_chapter: local.chapter,
+      local_level: local.level,
+      local_progress: local.progress,
+      server_chapter: record.chapter,
+      server_level: record.level,
+      server_progress: record.progress,
+    });
+    if (order === SyncStatus.EQUAL) return this.onEqualData(local);
+    if (order === SyncStatus.SERVER) return this.onServerData(record);
+    return this.client.sync ? this.onDeviceChoice(record, local) : this.onLocalData(local);
+  }
+
+  private async createUserAndDevice({ chapter, level, progress, game_state }: Local) {
+    const { client } = this;
+    console.log(this.TAG, client.device_id, 'does not exist in the database.');
+    const text = JSON.stringify(game_state);
+    client.user_id = (await client.user.create()).data.id;
+    await client.device.create(game_state, chapter, level, progress);
+    console.log(this.TAG, 'Created new device with device_id:', client.device_id);
+    client.sync = false;
+    client.serverGameState = text;
+    client.initialized = true;
+    return this.firstTimeFacebookStatus({ chapter, level, progress, game_state });
+  }
+
+  /** Nothing here may spoil the start; what fails is asked again at the next one. */
+  private async firstTimeFacebookStatus(local: Local): Promise<SyncDecision> {
+    const decision = { status: SyncStatus.NEW, data: local.game_state };
+    if (!this.client.facebook_id) return decision;
+    try {
+      const other = await this.findOtherDevice();
+      if (other) return this.onDeviceSync(other, local);
+      await this.client.user.update();
+    } catch (reason) {
+      console.log(this.TAG, 'Failed to update user.', reason);
+    }
+    return decision;
+  }
+
+  /** Nobody is only who the server says isn't there: after a lost answer the old progress may still turn up. */
+  private async findOtherDevice() {
+    console.log(this.TAG, 'Fetching other users with the same facebook id:', this.client.facebook_id);
+    try {
+      const { data } = await this.client.device.getByFacebookId();
+      return Array.isArray(data) ? undefined : data;
+    } catch (reason) {
+      if (isMessage(reason, 'Devices not found')) return;
+      throw reason;
+    }
+  }
+
+  private onForceUpdate({ game_state }: DeviceRecord): SyncDecision {
+    console.log(this.TAG, 'Force flag is set to true. Override with server game state.');
+    return { status: SyncStatus.FORCE, data: JSON.parse(game_state) };
+  }
+
+  private onDeviceSync(other: DeviceRecord, local: Local): SyncDecision {
+    console.log(this.TAG, 'Found user with the same facebook id.');
+    return { status: SyncStatus.SYNC, server_data: parseRecord(other), local_data: this.describe(local) };
+  }
+
+  private onDeviceDesync(record: DeviceRecord, local: Local): SyncDecision {
+    console.log(this.TAG, 'Facebook desynchronization detected!');
+    return { status: SyncStatus.DESYNC, server_data: parseRecord(record), local_data: this.describe(local) };
+  }
+
+  private onEqualData({ game_state }: Local): SyncDecision {
+    console.log(this.TAG, 'Server data is equal to local data.');
+    this.client.initialized = true;
+    return { status: SyncStatus.EQUAL, data: game_state };
+  }
+
+  private onDeviceChoice(record: DeviceRecord, { chapter, level, progress, game_state }: Local): SyncDecision {
+    console.log(this.TAG, 'Device is synchronized, player needs to choose game state.');
+    const { chapter: serverChapter, level: serverLevel, percent } = record;
+    const server_data = {
+      game_state: JSON.parse(record.game_state),
+      chapter: serverChapter,
+      level: serverLevel,
+      percent,
+    };
+    return { status: SyncStatus.CHOICE, server_data, local_data: { game_state, chapter, level, percent: progress } };
+  }
+
+  private onServerData({ game_state }: DeviceRecord): SyncDecision {
+    console.log(this.TAG, 'Server data is more recent than local data.');
+    this.client.initialized = true;
+    return { status: SyncStatus.SERVER, data: JSON.parse(game_state) };
+  }
+
+  private async onLocalData({ chapter, level, progress, game_state }: Local): Promise<SyncDecision> {
+    console.log(this.TAG, 'Device is not synchronized, updating with local data.');
+    await this.client.store(game_state, chapter, level, progress);
+    this.client.initialized = true;
+    return { status: SyncStatus.LOCAL, data: game_state };
+  }
+
+  private describe({ chapter, level, progress, game_state }: Local): SyncDevice {
+    const { user_id, device_id: device_uid, facebook_id } = this.client;
+    return { user_id, device_uid, facebook_id, game_state, chapter, level, percent: progress };
+  }
+}
+
+const parseRecord = (record: DeviceRecord): SyncDevice => ({ ...record, game_state: JSON.parse(record.game_state) });
