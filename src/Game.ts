@@ -189,7 +189,7 @@ export class Game extends Hub {
 
   constructor(config: Phaser.Types.Core.GameConfig) {
     super(config);
-    this.collection.on(this.collection.events.SECTION_COMPLETED, this.saveToServer, this);
+    this.collection.on(this.collection.events.SECTION_COMPLETED, this.onCardSetCompleted, this);
     this.economy.setRoundingMethod(Math.round);
     this.checkToSetDayOrNight();
     this.shouldReloadDayNightAssets = false; // nothing is loaded yet
@@ -202,6 +202,12 @@ export class Game extends Hub {
     addEventListener('touchend', ({ touches }) => {
       if (!touches.length) this.resetPointers(); // a finger that is still down keeps its press
     });
+  }
+
+  /** The server hears of it at once, the last card included. */
+  private onCardSetCompleted() {
+    this.playerData.saveCollection();
+    this.saveToServer();
   }
 
   private setupResourceManager() {

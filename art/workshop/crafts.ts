@@ -1,4 +1,5 @@
 import { dirname } from 'node:path/posix';
+import type { SegmentOrder } from '../collections/segment';
 import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
 import type { FigureOrder } from './figurePack';
@@ -193,6 +194,20 @@ const copies: Craft = sources =>
       gives: [below(source)],
     }));
 
+/** The list of the cards that come with the game. */
+const cards: Craft = () => {
+  const target = 'dynamic/collection/segment1/data.json';
+  return [
+    {
+      source: 'art/collections/cardSets.ts',
+      module: 'art/collections/segment.ts',
+      order: { target } satisfies SegmentOrder,
+      from: [],
+      gives: [target],
+    },
+  ];
+};
+
 // Fetched when they are asked for: a slip among the places must not cost the other files.
 const levels: Craft = async sources => (await import('../scenes/crafts')).levels(sources);
 const chapterFiles: Craft = async sources => (await import('../scenes/crafts')).chapterFiles(sources);
@@ -208,6 +223,7 @@ export const crafts: Record<string, Craft> = {
   copies,
   sounds,
   loops,
+  cards,
   levels,
   chapterFiles,
 };

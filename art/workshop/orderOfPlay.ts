@@ -8,6 +8,7 @@ const way = [
   'dynamic/json/',
   'dynamic/walkthrough/',
   'dynamic/flower_packs/',
+  'dynamic/collection/segment1/data.json',
   'dynamic/chapters/chapter1/',
   'dynamic/sounds/music/mainTitle',
   'dynamic/sounds/music/levelScene/',

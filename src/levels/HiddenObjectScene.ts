@@ -159,6 +159,7 @@ export abstract class HiddenObjectScene extends GameScene {
     game.timelineLogger.log(this.fromDaily ? `Daily${this.timelineName}` : this.timelineName);
     Object.assign(game, { photoShowed: false, hook_blocker: false, layer_blocker: false, active_hook: false });
     game.ambience.setVolume(0);
+    game.tasks.checkDailyObjectiveRefresh();
     this.configGetter = new LevelConfigGetter(this, STRIP_WIDTH, this.mode);
     this.emitter = new Phaser.Events.EventEmitter();
     this.hiddenService = new HiddenService(this.configGetter.getHiddenServiceConfig(!this.fromDaily));

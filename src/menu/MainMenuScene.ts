@@ -13,9 +13,18 @@ export class MainMenuScene extends LoadingScene {
     this.game.timelineLogger.log('MainMenu');
     this.game.isColdStarted = false;
     this.game.canLeaveGame = true;
+    this.refreshGoals();
     new DevCheats(this.game);
     new FpsMeter(this, 'mainMenuAverageFps');
     await openStoryLevel(this);
     this.game.scene.remove(this.sys.settings.key);
+  }
+
+  /** What was done since the last save counts as well. */
+  private refreshGoals() {
+    const { playerData, tasks } = this.game;
+    playerData.saveObjectives();
+    tasks.generate();
+    tasks.checkDailyObjectiveRefresh();
   }
 }

@@ -1,21 +1,119 @@
 import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
 import type { Game } from '../Game';
+import { AchievementDefinitions, DailyTaskDefinitions } from './definitions';
+import type { Objective } from './Objective';
+import type { Values } from './ObjectiveDefinition';
+import { ObjectiveEvent } from './ObjectiveEvent';
+import { ObjectiveManager } from './ObjectiveManager';
 
-type Objectives = { getSaveData(): ObjectiveManagerSaveData };
+/** What an objective pays. */
+export interface ObjectiveReward {
+  /** The resource. */
+  name: string;
+  iconKey: string;
+  value: number;
+}
 
-/** Daily tasks and achievements. None are generated yet, so those in the save stay as they are. */
+const TASKS_A_DAY = 3;
+
+/** The player's goals: a few tasks for each day, and achievements that never end. */
 export class TaskManager {
+  private readonly TAG = '[Task Manager] -';
+  readonly daily: ObjectiveManager;
+  readonly achievements: ObjectiveManager;
+  /** Until then the goals in the save are left as they are. */
   generated = false;
-  readonly daily: Objectives;
-  readonly achievements: Objectives;
 
-  constructor(game: Pick<Game, 'playerData'>) {
-    this.daily = { getSaveData: () => game.playerData.getGlobal().dailyObjectives };
-    this.achievements = { getSaveData: () => game.playerData.getGlobal().achievements };
+  /** The hub is still being built: nothing of it may be read yet. */
+  constructor(
+    private game: Pick<Game, 'playerData' | 'economy'> | undefined,
+    private readonly now = Date.now,
+    random = Math.random,
+  ) {
+    this.daily = this.createManager(DailyTaskDefinitions(random), random);
+    this.achievements = this.createManager(AchievementDefinitions, random);
   }
 
-  generate() {}
+  private createManager(definitions: Parameters<ObjectiveManager['setup']>[0], random: () => number) {
+    const manager = new ObjectiveManager(undefined, random);
+    manager.setup(definitions);
+    manager.on(ObjectiveEvent.OBJECTIVE_COMPLETED, this.onCompleted, this);
+    return manager;
+  }
 
-  /** What the player just did may complete a task. */
-  trigger(_done: Record<string, unknown>) {}
+  /** What the player just did may complete something. */
+  trigger(payload: Values) {
+    this.daily.trigger(payload);
+    this.achievements.trigger(payload);
+  }
+
+  /** Starts from the goals in the save, or with new ones where there are none. */
+  generate() {
+    const { playerData } = this.game!;
+    console.log(this.TAG, 'Generate tasks');
+    const { dailyObjectives, achievements } = playerData.getGlobal();
+    if (isEmpty(dailyObjectives) || this.hasDatePassed(dailyObjectives.duration)) this.generateDaily();
+    else this.loadDaily(dailyObjectives);
+    if (isEmpty(achievements)) this.generateAchievements();
+    else this.loadAchievements(achievements);
+    this.generated = true;
+    playerData.saveObjectives();
+  }
+
+  /** A new day brings new tasks. */
+  checkDailyObjectiveRefresh() {
+    const { playerData } = this.game!;
+    if (!this.hasDatePassed(playerData.getGlobal().dailyObjectives.duration)) return;
+    this.generateDaily();
+    playerData.saveObjectives();
+  }
+
+  generateDaily() {
+    console.log(this.TAG, 'Generating new daily tasks');
+    this.daily.generate({
+      amount: TASKS_A_DAY,
+      duration: this.getMidnightTimestamp(),
+      ignoreType: true,
+      rewardPool: [this.coins('objective_coin_reward')],
+    });
+  }
+
+  generateAchievements() {
+    console.log(this.TAG, 'Generating new achievements');
+    this.achievements.generate({ ignoreType: true, rewardPool: [this.coins('achievement_coin_reward')] });
+  }
+
+  private coins(price: string): ObjectiveReward {
+    return { name: 'coins', iconKey: 'coin', value: this.game!.economy.getValue(price) };
+  }
+
+  loadDaily(saved: ObjectiveManagerSaveData) {
+    console.log(this.TAG, 'Loading saved daily tasks');
+    this.daily.loadSaved(saved);
+  }
+
+  loadAchievements(saved: ObjectiveManagerSaveData) {
+    console.log(this.TAG, 'Loading saved achievements');
+    this.achievements.loadSaved(saved);
+  }
+
+  hasDatePassed(timestamp: number | undefined) {
+    return timestamp !== undefined && this.now() > timestamp;
+  }
+
+  /** When the next day begins where the player is. */
+  getMidnightTimestamp() {
+    const day = new Date(this.now());
+    return new Date(day.getFullYear(), day.getMonth(), day.getDate() + 1).getTime();
+  }
+
+  onCompleted(objective: Objective) {
+    console.log(this.TAG, 'Completed objective:', objective);
+  }
+
+  destroy() {
+    this.game = undefined;
+  }
 }
+
+const isEmpty = (saved: ObjectiveManagerSaveData) => !Object.keys(saved).length;

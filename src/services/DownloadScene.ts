@@ -1,3 +1,4 @@
+import { CollectionLoader } from '../collections/CollectionLoader';
 import { ChapterLevelLoader } from '../content/ChapterLevelLoader';
 import { FlowerLoader } from '../content/FlowerLoader';
 import { LoadingScene } from '../content/LoadingScene';
@@ -19,7 +20,7 @@ export class DownloadScene extends LoadingScene {
     flowerPackManager.setLastFlowerPack([]);
     chapterManager.continueStory();
     flowerPackManager.continueGrowing();
-    await Promise.all([this.loadFlowers(), this.loadChapter()]);
+    await Promise.all([this.loadFlowers(), this.loadChapter(), this.loadCollection()]);
     if (this.isAlive) this.game.changeScene(SceneKey.STATIC_LOADER);
   }
 
@@ -58,5 +59,17 @@ export class DownloadScene extends LoadingScene {
       console.error(`Files of chapter ${chapter} are missing.`);
     }
     loader.destroy();
+  }
+
+  /** Cards whose list can't be loaded stay away; what the player has of them is kept. */
+  private async loadCollection() {
+    const { collection, playerData } = this.game;
+    const { collection: saved, global_level } = playerData.getGlobal();
+    const loader = new CollectionLoader(this);
+    await loader.loadDataJsons().catch(() => console.error('Some cards are missing.'));
+    loader.addSegments();
+    loader.destroy();
+    collection.loadSaved(saved);
+    collection.update(global_level);
   }
 }

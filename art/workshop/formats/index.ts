@@ -1,6 +1,7 @@
 import { readFigurePack } from '../../../src/engine/figures/FigurePack';
 import { reasonOf } from '../Job';
 import { chapter, conversation, positions } from './chapters';
+import { collectionSegment } from './collections';
 import { economy } from './economy';
 import { flowerPack, skeleton, specialFlowers } from './flowers';
 import { type Format, mapOf, size } from './format';
@@ -17,6 +18,7 @@ const formats: [place: RegExp, (name: string) => Format<unknown>][] = [
   [/\/chapter\d+\/data\.json$/, () => chapter],
   [/\/events\/conversation\d+\/data\.json$/, () => conversation],
   [/\/level\d+\/positions\.json$/, () => positions],
+  [/\/collection\/segment\d+\/data\.json$/, () => collectionSegment],
   [/\/flower_pack_\d+\/data\.json$/, () => flowerPack],
   [/\/special_flowers\/data\.json$/, () => specialFlowers],
   [/\/flower_packs\/.+\/flower_\d+\/\w+\.json$/, () => skeleton],

@@ -1,0 +1,5 @@
+export const ObjectiveType = {
+  /** A task of the day. */
+  TASK: 'task',
+  ACHIEVEMENT: 'achievement',
+} as const;
