@@ -14,7 +14,7 @@ export class ObjectiveValues {
   properties: Values | null = null;
   /** What the counters are measured against. */
   requirements: Values | null = null;
-  reward: unknown;
+  reward: unknown = null;
   title = '';
   description = '';
   iconKey = '';

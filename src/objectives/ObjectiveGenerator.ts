@@ -67,7 +67,7 @@ export class ObjectiveGenerator {
   }
 
   private withReward(definition: ObjectiveDefinition, pool: unknown[] = []): ObjectiveDefinition {
-    if (!pool.length || (definition.reward ?? undefined) !== undefined) return definition;
+    if (!pool.length || (definition.reward ?? null) !== null) return definition;
     return { ...definition, reward: pool[Math.floor(this.random() * pool.length)] };
   }
 
