@@ -34,3 +34,51 @@ export const HiddenSceneEvents = {
   COMBO: 'combo',
   ComboEvents,
 } as const;
+
+/** Which hint it is about; a plain one goes without saying. */
+export type HintKind = 'hint' | 'auto_hint' | 'flash_hint' | 'walkthrough';
+
+/** Where a hint will find its item, once the camera has moved for it. */
+export interface ItemLocation {
+  item_id: number;
+  pos_X: number;
+  pos_Y: number;
+  /** The end of the picture to which the camera moves first. */
+  scroll: { left: boolean; right: boolean };
+  right_distance: number;
+}
+
+/** What each event brings along. */
+export interface HiddenScenePayloads {
+  objectClicked: [id: number, x: number, y: number];
+  /** With the id of an item that isn't wanted yet; without one, the tap hit nothing. */
+  objectMissed: [id?: number];
+  objectCollect: [id: number, x: number, y: number];
+  dontRush: [];
+  setItemsOnStage: [];
+  levelCleared: [];
+  levelResumed: [];
+  sceneTimerStop: [];
+  sceneTimerHasEnded: [];
+  /** The seconds that are left, when a change has led to exactly that many. */
+  sceneTimerHurryUp: [seconds?: number];
+  /** Seconds to add; fewer than none are taken away. */
+  sceneTimerUpdate: [seconds: number];
+  sceneTimerResume: [];
+  sceneTimerPuse: [];
+  hintClicked: [];
+  autoHintClicked: [];
+  flashHintClicked: [];
+  hintItem: [];
+  fireHint: [id: number, x: number, y: number, scroll: ItemLocation['scroll']];
+  fireAutoHint: [targets: ItemLocation[]];
+  fireFlashHint: [count: number, hasSparks: boolean, dimsItems: boolean];
+  hideHintItem: [];
+  unlock_hint: [kind: HintKind];
+  /** A flash has no item to end at. */
+  finishHint: [id?: number, kind?: HintKind];
+  getScore: [];
+  getCombo: [];
+  show_introduce_timer_hook: [description?: unknown];
+  combo: [level: ComboLevel];
+}

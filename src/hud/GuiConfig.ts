@@ -4,6 +4,7 @@ import type { HiddenGuiConfig } from '../levels/LevelConfigGetter';
 import type { ObjectiveProgressBarConfig } from '../ui/bars/ObjectiveProgressBar';
 import type { ButtonConfig } from '../ui/buttons/Button';
 import type { Picture } from '../ui/findPicture';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { ResourceCounterConfig } from './ResourceCounter';
 import type { TimerComponentConfig } from './TimerComponent';
 
@@ -24,7 +25,7 @@ export interface GuiConfig extends Partial<WidgetRecords> {
   game: Game;
   key?: string;
   /** Of the scene that the display belongs to. */
-  emitter: Phaser.Events.EventEmitter;
+  emitter: SceneEmitter;
   parentScene: Phaser.Scene;
   /** Name of the level's mode. */
   mode?: string;

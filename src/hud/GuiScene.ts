@@ -1,9 +1,9 @@
 import Phaser from 'phaser';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { GameScene } from '../core/GameScene';
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { HiddenSceneEvents, type ItemLocation } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
-import type { HiddenScene, ItemLocation } from '../levels/HiddenScene';
+import type { HiddenScene } from '../levels/HiddenScene';
 import type { ComboBar } from '../ui/bars/ComboBar';
 import type { ObjectiveProgressBar } from '../ui/bars/ObjectiveProgressBar';
 import type { Button } from '../ui/buttons/Button';
@@ -12,6 +12,7 @@ import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
 import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { CoinsCounter } from './CoinsCounter';
 import { collectResources } from './collectResources';
 import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
@@ -43,7 +44,7 @@ export class GuiScene extends GameScene {
   /** By this mark popups know it. */
   readonly isGui = true;
 
-  readonly emitter: Phaser.Events.EventEmitter;
+  readonly emitter: SceneEmitter;
   readonly parentScene: Phaser.Scene;
   /** What stands in the scaling container, and hides and shows together. */
   readonly elements: GuiWidget[] = [];

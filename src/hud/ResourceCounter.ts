@@ -3,6 +3,7 @@ import { findPicture, type Picture } from '../ui/findPicture';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { shineOver } from '../ui/shineOver';
 import { FontFamily } from '../ui/texts/FontFamily';
 
@@ -11,7 +12,7 @@ export interface ResourceCounterConfig {
   /** The middle of its left edge. */
   x: number;
   y: number;
-  emitter: Phaser.Events.EventEmitter;
+  emitter: SceneEmitter;
   value: number;
   icon_texture: Picture;
   /** Of the icons that fly to the counter. */
@@ -37,7 +38,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   /** A tap explains the resource. */
   isInteractive = true;
   hasIncomingFlyingResources = false;
-  readonly emitter: Phaser.Events.EventEmitter;
+  readonly emitter: SceneEmitter;
   readonly background: Phaser.GameObjects.Image;
   readonly value: Phaser.GameObjects.Text;
   readonly icon: Phaser.GameObjects.Image;

@@ -4,6 +4,7 @@ import { SoundEffects } from '../core/sound/SoundEffects';
 import { TimeFormat } from '../core/TimeFormat';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { TextStyles } from '../ui/texts/TextStyles';
 import { VerdaText } from '../ui/texts/VerdaText';
 import { LevelClock, type LevelClockConfig } from './LevelClock';
@@ -13,7 +14,7 @@ export interface TimerComponentConfig extends LevelClockConfig {
   x: number;
   y: number;
   texture: Picture;
-  emitter: Phaser.Events.EventEmitter;
+  emitter: SceneEmitter;
 }
 
 const TAG = '[TIMER COMPONENT] -';

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { HiddenSceneEvents, type HintKind } from '../core/HiddenSceneEvents';
 import { LIGHT } from '../engine/lightTint';
 import { HIGHLIGHT_PARTICLE_TEXTURE, itemGlowConfig, itemSparkleConfig } from '../engine/particlePresets';
 import type { Game } from '../Game';
@@ -18,8 +18,6 @@ export interface ClickableItemConfig {
   item_id: number;
   debug?: boolean;
 }
-
-export type HintKind = 'auto_hint' | 'walkthrough' | 'flash_hint' | undefined;
 
 const PULSE = 1000;
 const AUTOHINT_TEXT = 'When the auto-hint activates, find the highlighted item for a rewarding coin bonus.';

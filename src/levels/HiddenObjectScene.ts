@@ -10,6 +10,7 @@ import { HookManager } from '../guidance/HookManager';
 import { GuiScene } from '../hud/GuiScene';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
 import { HiddenScene } from './HiddenScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
@@ -43,7 +44,7 @@ export abstract class HiddenObjectScene extends GameScene {
   introShowed = false;
   comboRewards: ComboLevel[] = [];
   configGetter!: LevelConfigGetter;
-  emitter!: Phaser.Events.EventEmitter;
+  emitter!: SceneEmitter;
   hiddenService!: HiddenService;
   hiddenScene!: HiddenScene;
   gui!: GuiScene;

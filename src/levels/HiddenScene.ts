@@ -1,27 +1,19 @@
 import Phaser from 'phaser';
 import { GameScene } from '../core/GameScene';
-import { type ComboLevel, HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { type ComboLevel, HiddenSceneEvents, type HintKind, type ItemLocation } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
 import { FillBar } from '../ui/bars/FillBar';
 import { type Scroll, ScrollableCamera, type ScrollableCameraConfig } from '../ui/layout/ScrollableCamera';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
-import { ClickableItem, type HintKind } from './ClickableItem';
+import { ClickableItem } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
 import { FloatingWords } from './FloatingWords';
 import type { HiddenSceneConfig, LevelGlobalConfig } from './LevelConfigGetter';
 import type { LevelItem } from './LevelItem';
 import { nearest } from './levelRules';
-
-/** Where a hint will find its item, once the camera has moved for it. */
-export interface ItemLocation {
-  item_id: number;
-  pos_X: number;
-  pos_Y: number;
-  scroll: Scroll;
-  right_distance: number;
-}
 
 type HiddenSceneSettings = LevelGlobalConfig & HiddenSceneConfig;
 
@@ -33,7 +25,7 @@ const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonish
 export class HiddenScene extends GameScene {
   static readonly KEY = 'HiddenScene';
 
-  readonly emitter: Phaser.Events.EventEmitter;
+  readonly emitter: SceneEmitter;
   readonly isSpotTheDifference: boolean;
   readonly isOneItem: boolean;
   readonly isBlackAndWhite: boolean;

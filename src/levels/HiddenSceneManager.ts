@@ -1,12 +1,15 @@
-import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
+import {
+  type ComboLevel,
+  HiddenSceneEvents as Events,
+  type HintKind,
+  type ItemLocation,
+} from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import type { Game } from '../Game';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
-import type { HintKind } from './ClickableItem';
 import type { HiddenObjectScene } from './HiddenObjectScene';
-import type { ItemLocation } from './HiddenScene';
 import { WrongClickMark } from './WrongClickMark';
 
 const TAG = '[HDSCNMNG] ';

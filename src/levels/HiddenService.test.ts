@@ -9,7 +9,7 @@ function start(config: Partial<HiddenServiceConfig> = {}, ys = heights, missingP
   const files: Record<string, unknown> = { chapter2_level3_json: { skins: { default: Object.fromEntries(boxes) } } };
   const said: unknown[][] = [];
   const scene = {
-    emitter: { emit: (...event: unknown[]) => said.push(event) },
+    emitter: { emit: (...event: unknown[]) => said.push(event) > 0 },
     cache: { json: { get: (key: string) => files[key] } },
     textures: { exists: (key: string) => key !== missingPicture },
   };

@@ -1,4 +1,5 @@
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { LevelItem, LevelPositions } from './LevelItem';
 
 interface Box {
@@ -10,7 +11,7 @@ interface Box {
 
 export interface HiddenServiceConfig {
   scene: {
-    emitter: { emit(event: string, ...args: unknown[]): unknown };
+    emitter: Pick<SceneEmitter, 'emit'>;
     cache: { json: { get(key: string): unknown } };
     textures: { exists(key: string): boolean };
   };

@@ -1,5 +1,6 @@
 import { LevelMode } from '../core/LevelMode';
 import type { Game } from '../Game';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import type { HiddenServiceConfig } from './HiddenService';
@@ -32,7 +33,7 @@ export interface LevelGlobalConfig {
   game: Game;
   scene: HiddenObjectScene;
   parentScene: HiddenObjectScene;
-  emitter: Phaser.Events.EventEmitter;
+  emitter: SceneEmitter;
   items: LevelItem[];
   guiWidth: number;
   mode: string;

@@ -23,7 +23,7 @@ export class ActivityTracker {
   readonly bootTime: Tracker<'bootTime'>;
   readonly economy: EconomyTracker;
   /** All of them, for whatever concerns the whole game. */
-  readonly trackers: Tracker[];
+  readonly trackers: Pick<Tracker, 'endAllSessions' | 'pauseAllSessions' | 'resumeAllSessions'>[];
 
   constructor(game: TrackedGame) {
     this.trackers = [

@@ -4,6 +4,8 @@ import { TrackerEventNames } from './TrackerEventNames';
 
 export type Activity = GlobalSave['activity'];
 type Figures = Record<string, unknown>;
+/** The figures of a record that can be counted up. */
+export type Counts<Record> = { [Key in keyof Record]: Record[Key] extends number ? Key : never }[keyof Record] & string;
 type SessionEvents = { SESSION_START?: string; SESSION_END?: string };
 
 /** What trackers need of the hub. Analytics joins it later than the first visit begins. */
@@ -95,7 +97,7 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
 
   protected storeSession(duration: number) {
     this.count('numberOfSessions', 'averageSessionTimeSpent', duration);
-    if ('lastSessionTimeSpent' in this.getData()) this.set('lastSessionTimeSpent', duration);
+    if ('lastSessionTimeSpent' in this.getData()) this.write('lastSessionTimeSpent', duration);
   }
 
   protected logEndSession() {
@@ -112,7 +114,19 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
     record[numberKey] = count + 1;
   }
 
-  set(property: string, value: unknown, shouldLogToFirebase = false) {
+  set<Key extends keyof Activity[Name] & string>(
+    property: Key,
+    value: Activity[Name][Key],
+    shouldLogToFirebase = false,
+  ) {
+    this.write(property, value, shouldLogToFirebase);
+  }
+
+  increment(property: Counts<Activity[Name]>, shouldLogToFirebase = false) {
+    this.add(property, 1, shouldLogToFirebase);
+  }
+
+  protected write(property: string, value: unknown, shouldLogToFirebase = false) {
     const record: Figures = this.getData();
     if (!(property in record)) {
       this.warn(`Property: ${property} does not exist`);
@@ -122,13 +136,9 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
     if (shouldLogToFirebase) this.firebaseLogEvent(property, value);
   }
 
-  increment(property: string, shouldLogToFirebase = false) {
-    this.add(property, 1, shouldLogToFirebase);
-  }
-
   protected add(property: string, amount: number, shouldLogToFirebase = false) {
     const value = (this.getData() as Figures)[property];
-    if (typeof value === 'number') this.set(property, value + amount, shouldLogToFirebase);
+    if (typeof value === 'number') this.write(property, value + amount, shouldLogToFirebase);
     else this.warn(`Property: ${property} is not number`);
   }
 

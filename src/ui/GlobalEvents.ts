@@ -11,7 +11,7 @@ const DenyReason = {
 /** Events that the main menu, the garden and the heads-up display send over their scene's `emitter`. */
 export const GlobalEvents = {
   DenyReason,
-  /** The valley flower gets water: the amount, and true when it pours fast. */
+  /** The valley flower gets water. */
   WATER_FLOWER: 'water_flower',
   HEAL_FLOWER: 'heal_flower',
   /** The grown valley flower makes room for a new seed. */
@@ -26,19 +26,44 @@ export const GlobalEvents = {
   PLAY_GAME_AVAILABILITY_REQUESTED: 'play-game-availability-requested',
   PLAY_GAME_REQUESTED: 'play-game-requested',
   PLAY_GAME_APPROVED: 'play-game-approved',
-  /** With a `DenyReason` and the flag that came with the request. */
   PLAY_GAME_DENIED: 'play-game-denied',
   MAIN_MENU_ENTRANCE_TRANSITION_ENDED: 'mainMenuEntranceTransitionEnded',
   NO_RESOURCES_TO_TAKE: 'noResourcesToTake',
-  /** The first icon set off; with the object it flies to. */
+  /** The first icon set off. */
   RESOURCES_BEGIN_TO_FLY_TO_GUI: 'resourcesBeginToFly',
-  /** The last icon landed; with the object it flew to. */
+  /** The last icon landed. */
   RESOURCES_FINISHED_FLYING_TO_GUI: 'resourcesFinishedFlyingToGui',
   SUN_TICK: 'sun-tick',
   SUN_GENERATED: 'sun-generated',
-  /** With the key of the scene to change to. */
   SCENE_CHANGE_REQUESTED: 'scene-change-requested',
   NOTIFICATION_SHOWING_ENDED: 'notification-showing-ended',
 } as const;
 
 export type DenyReason = (typeof DenyReason)[keyof typeof DenyReason];
+
+/** What each event brings along. */
+export interface GlobalPayloads {
+  water_flower: [amount: number, isFast?: boolean];
+  heal_flower: [];
+  replant_flower: [];
+  seedPlanted: [];
+  flowerUnplanted: [];
+  flowerGrows: [];
+  flowerFinishesGrow: [];
+  flowerPictureWentToGarden: [];
+  'flower-shop-requested': [];
+  'play-game-availability-requested': [showDialog?: boolean];
+  'play-game-requested': [showDialog?: boolean];
+  'play-game-approved': [];
+  /** The flag is the request's own. */
+  'play-game-denied': [reason?: DenyReason, showDialog?: boolean];
+  mainMenuEntranceTransitionEnded: [];
+  noResourcesToTake: [];
+  /** With the object that the icons fly to. */
+  resourcesBeginToFly: [receiver?: object];
+  resourcesFinishedFlyingToGui: [receiver?: object];
+  'sun-tick': [];
+  'sun-generated': [];
+  'scene-change-requested': [key: string];
+  'notification-showing-ended': [];
+}

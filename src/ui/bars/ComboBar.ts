@@ -2,13 +2,14 @@ import Phaser from 'phaser';
 import { findPicture } from '../findPicture';
 import { narrowScreenScale } from '../layout/narrowScreenScale';
 import { ExplanationPopup } from '../popups/ExplanationPopup';
+import type { SceneEmitter } from '../SceneEmitter';
 import { FillBar } from './FillBar';
 import { SegmentedFillBar } from './SegmentedFillBar';
 
 interface ComboBarConfig {
   scene: Phaser.Scene;
   /** Carries the events of the running level. */
-  emitter: Phaser.Events.EventEmitter;
+  emitter: SceneEmitter;
 }
 
 const COMBO = 'combo';
@@ -20,7 +21,7 @@ const TIME_PER_PART = 3000;
 
 /** The bar of a level that quick finds fill and that drains between them. */
 export class ComboBar extends SegmentedFillBar {
-  readonly emitter: Phaser.Events.EventEmitter;
+  readonly emitter: SceneEmitter;
   /** A real combo was reported since the bar was last empty. */
   isValidCombo = false;
   isEmpty = true;

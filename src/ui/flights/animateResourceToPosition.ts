@@ -6,13 +6,12 @@ import { findPicture, type Picture } from '../findPicture';
 import { GlobalEvents } from '../GlobalEvents';
 import { isAlive } from '../isAlive';
 import type { Placed } from '../layout/ScreenQuadrant';
+import type { SceneEmitter } from '../SceneEmitter';
 import { Glyph } from '../texts/Glyph';
 import { showFloatingValue } from '../texts/showFloatingValue';
 import { countIcons, pointOnFlight } from './flightPath';
 
-interface Emitter {
-  emit(event: string, ...values: unknown[]): unknown;
-}
+type Emitter = Pick<SceneEmitter, 'emit'>;
 
 /** What receives the icons, such as a counter of the heads-up display. */
 export type FlightDestination = Placed & { emitter?: Emitter; hasIncomingFlyingResources?: boolean };
