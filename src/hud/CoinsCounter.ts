@@ -8,8 +8,7 @@ import { NumberCounter, type NumberCounterConfig } from './NumberCounter';
 export class CoinsCounter extends NumberCounter {
   constructor(config: NumberCounterConfig) {
     super({ animation_icon_texture: 'creature_coin', ...config });
-    this.icon.x += 20;
-    this.value.x -= 12;
+    this.placeIcon(35);
   }
 
   protected showInfo() {

@@ -17,7 +17,6 @@ export class SunsCounter extends NumberCounter {
     super({ animation_icon_texture: 'creature_suns', ...config });
     const { game } = this.scene;
     this.gardenIsOpen = game.playerData.getGlobal().unlocked_elements.seeGarden;
-    this.value.x += 12;
     if (game.isNight) this.addMoonlight();
     this.showWeather(config.value);
     this.on(NumberCounter.Events.VALUE_CHANGED, this.showWeather, this);

@@ -15,6 +15,8 @@ export interface WaterCounterConfig extends ResourceCounterConfig {
 
 /** What the flower drinks at once. */
 const CAN = 100;
+/** Where the tap's picture has its spout, from left to right. */
+const SPOUT = 0.81;
 const PULSE = 800;
 const WIGGLE = 150;
 const SPILL = 3000;
@@ -49,16 +51,16 @@ export class WaterCounter extends ResourceCounter {
     this.tap_glow = add('tap_glow').setAlpha(0);
     this.tap = add('tap');
     this.tap.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, () => this.addWaterToFlower());
+    this.tap.setOrigin(SPOUT, 0.5);
+    this.tap_glow.setOrigin(0.5 + ((SPOUT - 0.5) * this.tap.width) / this.tap_glow.width, 0.5); // one middle for both
     this.add([this.tap_glow, this.tap]);
   }
 
-  /** From the drop over the glass to the tap, whose pipe ends at the counter's place. */
+  /** From the drop over the glass to the tap, whose spout is the counter's place. */
   private layOut() {
-    const { fill_bar, icon, tap, tap_glow } = this;
+    const { fill_bar, icon, tap } = this;
     const { glassWidth } = fill_bar;
-    tap?.setOrigin(0.81, 0.5);
-    tap_glow?.setOrigin(0.81, 0.5).setPosition(10, 3);
-    fill_bar.x = -glassWidth / 2 + (tap ? 13 - tap.width / 0.81 : 10);
+    fill_bar.x = -glassWidth / 2 + (tap ? 6 - SPOUT * tap.width : 10);
     icon.x = fill_bar.x - glassWidth / 2 - icon.width / 2;
   }
 
@@ -158,7 +160,8 @@ export class WaterCounter extends ResourceCounter {
     const { scene, tap } = this;
     if (!tap?.scene) return;
     const { x, y } = tap.getWorldPoint();
-    const drops = scene.add.waterTapWaterParticles(x, y);
+    const mouth = y + (tap.displayHeight / 4) * scene.game.responsiveValue;
+    const drops = scene.add.waterTapWaterParticles(x, mouth);
     scene.children.moveBelow(drops, scene.scalingContainer);
     scene.time.delayedCall(SPILL - 400, () => drops.stop());
     drops.once(Phaser.GameObjects.Particles.Events.COMPLETE, () => drops.destroy());
