@@ -2,8 +2,8 @@ import Phaser from 'phaser';
 import type { Picture } from '../ui/findPicture';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
-import type { SceneEmitter } from '../ui/SceneEmitter';
 import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { shineOver } from '../ui/shineOver';
 import type { GuiScene } from './GuiScene';
 

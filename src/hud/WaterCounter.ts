@@ -52,7 +52,7 @@ export class WaterCounter extends ResourceCounter {
     this.tap = add('tap');
     this.tap.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, () => this.addWaterToFlower());
     this.tap.setOrigin(SPOUT, 0.5);
-    this.tap_glow.setOrigin(0.5 + ((SPOUT - 0.5) * this.tap.width) / this.tap_glow.width, 0.5); // one middle for both
+    this.tap_glow.setOrigin(SPOUT, 0.5).setPosition(10, 3); // it is larger all round
     this.add([this.tap_glow, this.tap]);
   }
 
