@@ -20,9 +20,8 @@ export class HiddenScene extends HintedPicture {
 
   private readonly chain = new FindChain();
   private chainTimer?: Phaser.Time.TimerEvent;
-  private pressedAt?: { x: number; y: number };
-  /** Two fingers were down during this gesture: until all are up, nothing is a tap. */
-  private isPinch = false;
+  /** Where each finger went down on the picture. */
+  private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
   private shouldReduceTime = false;
   private words!: FloatingWords;
 
@@ -46,21 +45,21 @@ export class HiddenScene extends HintedPicture {
   private setupTapInput() {
     const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
     this.background.setInteractive();
-    this.background.on(POINTER_DOWN, ({ x, y }: Phaser.Input.Pointer) => {
-      this.pressedAt = { x, y };
+    this.background.on(POINTER_DOWN, (pointer: Phaser.Input.Pointer) => {
+      this.pressedAt.set(pointer, { x: pointer.x, y: pointer.y });
     });
     this.background.on(POINTER_UP, (pointer: Phaser.Input.Pointer) => {
+      this.finger = pointer; // words and marks appear at the finger that tapped
       this.onBackgroundTap(pointer);
-      this.pressedAt = undefined;
-    });
-    this.input.on(POINTER_DOWN, ({ event }: Phaser.Input.Pointer) => {
-      this.isPinch = 'touches' in event && event.touches.length > 1; // the engine forgets fingers that stay down
+      this.finger = undefined;
+      this.pressedAt.delete(pointer);
     });
   }
 
   onBackgroundTap(pointer: Phaser.Input.Pointer) {
-    if (!this.pressedAt || !this.sceneIsActive || this.isPinch) return;
-    if (Phaser.Math.Distance.BetweenPoints(this.pressedAt, pointer) >= TAP_DISTANCE) return;
+    const start = this.pressedAt.get(pointer);
+    if (!start || !this.sceneIsActive || this.scrollableCamera.isPinched) return;
+    if (Phaser.Math.Distance.BetweenPoints(start, pointer) >= TAP_DISTANCE) return;
     const hits = this.stagedItems.filter(item => item.scene && item.checkInteraction(pointer.worldX, pointer.worldY));
     const hit = nearest(hits, { x: pointer.worldX, y: pointer.worldY });
     if (hit) hit.interactWith();

@@ -33,6 +33,8 @@ export abstract class LevelPicture extends GameScene {
   secondCamera?: ScrollableCamera;
   particles?: Phaser.GameObjects.Particles.ParticleEmitter;
   scale_modifier = 1;
+  /** The one that taps at this moment. */
+  protected finger?: Phaser.Input.Pointer;
 
   constructor(protected readonly settings: HiddenSceneSettings) {
     super({ game: settings.game, key: LevelPicture.KEY });
@@ -182,13 +184,13 @@ export abstract class LevelPicture extends GameScene {
 
   /** The point of the picture under the finger. */
   pointerInPicture() {
-    const { x, y } = this.input.activePointer;
+    const { x, y } = this.finger ?? this.input.activePointer;
     return this.cameraUnderPointer.getWorldPoint(x, y);
   }
 
   protected get cameraUnderPointer() {
-    const { activePointer } = this.input;
-    const isUnder = ({ x, width }: ScrollableCamera) => activePointer.x >= x && activePointer.x < x + width;
+    const finger = this.finger ?? this.input.activePointer;
+    const isUnder = ({ x, width }: ScrollableCamera) => finger.x >= x && finger.x < x + width;
     return this.allCameras.find(isUnder) ?? this.scrollableCamera;
   }
 }
