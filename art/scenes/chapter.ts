@@ -1,6 +1,12 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
+import {
+  ConversationCharacterId,
+  type ConversationFile,
+  characterNames,
+} from '../../src/guidance/conversations/ConversationFile';
 import { chapters } from './chapters';
 import { searchOf } from './places';
+import type { Speech } from './speeches';
 
 /** A chapter's configuration and conversations to be written, and their folder below `assets/`. */
 export interface ChapterOrder {
@@ -8,18 +14,16 @@ export interface ChapterOrder {
   folder: string;
 }
 
-const JASMINE = 2;
-
 export async function make({ chapter, folder }: ChapterOrder, assets: string): Promise<void> {
   const { opening, closing, levels } = chapters[chapter - 1]!;
   const into = `${assets}/${folder}`;
-  const speeches = [{ trigger: 'CHAPTER_START', text: opening }];
-  if (closing) speeches.push({ trigger: 'CHAPTER_END', text: closing });
+  const moments = [{ trigger: 'CHAPTER_START', speeches: opening }];
+  if (closing) moments.push({ trigger: 'CHAPTER_END', speeches: closing });
   const config = {
     chapter,
     number_of_levels: levels.length,
     levelsPath: './levels',
-    events: speeches.map(({ trigger }, i) => ({
+    events: moments.map(({ trigger }, i) => ({
       id: chapter + i,
       trigger: { name: trigger, level: '', item: null },
       actions: [{ id: i + 1, name: 'Conversation', path: `./events/conversation${i + 1}/data.json` }],
@@ -32,17 +36,26 @@ export async function make({ chapter, folder }: ChapterOrder, assets: string): P
       unusedItems: unused,
     })),
   };
-  for (const [i, { text }] of speeches.entries()) {
+  for (const [i, { speeches }] of moments.entries()) {
     mkdirSync(`${into}/events/conversation${i + 1}`, { recursive: true });
-    writeFileSync(`${into}/events/conversation${i + 1}/data.json`, JSON.stringify(conversation(i + 1, text)));
+    writeFileSync(`${into}/events/conversation${i + 1}/data.json`, JSON.stringify(conversation(i + 1, speeches)));
   }
   writeFileSync(`${into}/data.json`, JSON.stringify(config));
 }
 
-const conversation = (id: number, text: string) => ({
-  id,
-  characters: [{ id: JASMINE, name: 'Jasmine' }],
-  conversations: [
-    { characters: [{ id: JASMINE, position: 'Left', animation: 0 }], text: [{ character: JASMINE, text }] },
-  ],
-});
+/** Jasmine always stands on the left. */
+function conversation(id: number, speeches: Speech[]): ConversationFile {
+  const cast = [...new Set(speeches.map(({ character }) => character))];
+  return {
+    id,
+    characters: cast.map(character => ({ id: character, name: characterNames[character] })),
+    conversations: speeches.map(({ isSad, ...line }) => ({
+      characters: cast.map(character => ({
+        id: character,
+        position: character === ConversationCharacterId.JASMINE ? 'Left' : 'Right',
+        animation: isSad && character === line.character ? 1 : 0,
+      })),
+      text: [line],
+    })),
+  };
+}

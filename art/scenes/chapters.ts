@@ -1,3 +1,5 @@
+import { type Speech, speeches } from './speeches';
+
 /** One place to search. */
 interface Level {
   /** Name of its files in `places/`. */
@@ -7,18 +9,17 @@ interface Level {
 }
 
 interface Chapter {
-  /** What Jasmine says when the chapter opens. */
-  opening: string;
-  /** What she says before its last level. */
-  closing?: string;
+  /** What is said when the chapter opens. */
+  opening: Speech[];
+  /** What is said before its last level. */
+  closing?: Speech[];
   levels: Level[];
 }
 
 /** The story, place by place. */
 export const chapters: Chapter[] = [
   {
-    opening:
-      "Good morning! The old greenhouse has been asleep for years, but look: the sun still finds the way in. Let's wake it up together!",
+    opening: speeches.greenhouse,
     levels: [
       { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9, 10, 11] },
       { place: 'kitchen', unused: [3, 5, 8, 10] },
@@ -26,8 +27,7 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      'In the attic lay a letter from the harbour: seeds from far away are waiting there for our garden. Smell the sea already?',
+    opening: speeches.harbour,
     levels: [
       { place: 'harbour', unused: [3, 6, 9, 10] },
       { place: 'market', unused: [2, 5, 8, 11] },
@@ -35,13 +35,11 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      "Such rain, and the toymaker's lamp is still on! Half of his toys have gone astray, and they have a train to catch. Shall we help?",
+    opening: speeches.toymaker,
     levels: [{ place: 'toymaker', unused: [2, 7] }, { place: 'beach' }, { place: 'station' }],
   },
   {
-    opening:
-      'A card from the captain! An old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
+    opening: speeches.farm,
     levels: [
       { place: 'farmyard', unused: [4, 6] },
       { place: 'music-room', unused: [5, 8] },
@@ -51,8 +49,7 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      'One flower is still missing, and nobody knows its name. If it was ever written down, then in the old library. Hush, the dragon is asleep!',
+    opening: speeches.library,
     levels: [
       { place: 'library', unused: [2, 11] },
       { place: 'jungle', unused: [0, 11] },
@@ -62,8 +59,7 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      'A parcel, and no sender on it! Inside lies one single seed, and it hums. The postmaster knows that stamp: it comes from very far away!',
+    opening: speeches.parcel,
     levels: [
       { place: 'post-office', unused: [7, 9, 11] },
       { place: 'tulip-mill', unused: [7, 11] },
@@ -73,10 +69,8 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      'The humming seed has sprouted, and it glows in the dark! Who plants flowers that shine? Somebody has left a trail of sugar in the snow...',
-    closing:
-      "So this is where the humming seeds come from: a garden on the moon! We can't arrive with empty hands. Quick, what did we bring?",
+    opening: speeches.glow,
+    closing: speeches.moon,
     levels: [
       { place: 'sweet-factory', unused: [7, 8] },
       { place: 'ski-hut', unused: [1, 7] },
@@ -88,9 +82,8 @@ export const chapters: Chapter[] = [
     ],
   },
   {
-    opening:
-      'The moon gardener is coming to visit us! When exactly? The old clockmaker will know. And nothing is washed, painted or baked yet!',
-    closing: 'Look up, everybody, there she comes! And all of this began with one old greenhouse, and with you.',
+    opening: speeches.visit,
+    closing: speeches.arrival,
     levels: [
       { place: 'clockmaker', unused: [4, 7] },
       { place: 'laundry-yard', unused: [5, 7] },

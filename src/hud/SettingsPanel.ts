@@ -86,7 +86,12 @@ export class SettingsPanel extends PopupAbstract {
 
   private leave() {
     const { hub, scene } = this;
-    (scene.parentScene as HiddenObjectScene).measure.discard('timesLeftScene');
+    const { economy, level } = hub.tracker;
+    if (!(scene.parentScene as Partial<HiddenObjectScene>).fromDaily) {
+      level.increment('timesLeftScene');
+      level.endSession();
+    }
+    economy.endSession(true); // a level left early says nothing about how the player plays
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
   }

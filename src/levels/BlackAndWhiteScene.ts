@@ -4,7 +4,6 @@ import { LevelMode } from '../core/LevelMode';
 import { drawLasting } from '../engine/drawLasting';
 import { GrayscalePipeline } from '../engine/GrayscalePipeline';
 import { HiddenObjectScene } from './HiddenObjectScene';
-import { introduceMode } from './Introduction';
 
 const GRAY = '-grayscale';
 
@@ -20,7 +19,7 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
 
   protected override get introduction() {
     const text = 'Find items in black and white scenes!';
-    return introduceMode(this.game, 'blackAndWhiteIntro', 'explanationBlackAndWhite', text);
+    return this.modeIntroduction('blackAndWhiteIntro', 'explanationBlackAndWhite', text);
   }
 
   protected override dress() {

@@ -48,6 +48,11 @@ export class HiddenSceneManager {
     return this.scene.game;
   }
 
+  private get trackers() {
+    const { economy, level } = this.game.tracker;
+    return this.scene.fromDaily ? [economy] : [economy, level];
+  }
+
   private listen() {
     const { emitter, hiddenService } = this;
     const { timer } = this.gui;
@@ -219,16 +224,16 @@ export class HiddenSceneManager {
 
   private onSceneTimerPause() {
     this.gui.timer?.pauseTime();
-    this.scene.measure.pause();
+    for (const tracker of this.trackers) tracker.pauseSession();
   }
 
   private onSceneTimerResume() {
     this.gui.timer?.resumeTime();
-    this.scene.measure.resume();
+    for (const tracker of this.trackers) tracker.resumeSession();
   }
 
   private onLevelResumed() {
     this.hiddenScene.levelResumed();
-    this.scene.measure.resume();
+    for (const tracker of this.trackers) tracker.resumeSession();
   }
 }

@@ -44,7 +44,8 @@ const placement = record({
   position: oneOf('Left', 'Right', 'Center'),
   animation: oneOf(0, 1),
 });
-const step = record({ characters: listOf(placement), text: listOf(record({ character, text })) });
+const line = record({ character, text, translations: optional(mapOf(text)) });
+const step = record({ characters: listOf(placement), text: listOf(line) });
 
 /** What people say when a chapter begins or ends. */
 export const conversation = agreeing(

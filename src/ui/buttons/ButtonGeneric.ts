@@ -128,8 +128,9 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     return label;
   }
 
-  setText(text: string): void {
+  setText(text: string): this {
     if (this.description_text?.scene) this.description_text.setText(` ${text} `);
+    return this;
   }
 
   setColor(color: ButtonColor = ButtonColor.GREEN): this {

@@ -1,0 +1,150 @@
+import Phaser from 'phaser';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
+import type { Game } from '../../Game';
+import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import { ConversationBox } from './ConversationBox';
+import { ConversationAnimation, ConversationCharacterId, ConversationPosition } from './ConversationFile';
+import type { ConversationMessage } from './ConversationMessage';
+import { placeCharacters } from './placeCharacters';
+
+const FADE = 375;
+const WALK = { distance: 500, duration: 750, ease: 'Expo.easeOut' };
+const FIGURE_SCALE = 0.8;
+
+const figureKeys = new Map<ConversationCharacterId, string>(
+  (Object.keys(ConversationCharacterId) as (keyof typeof ConversationCharacterId)[]).map(name => [
+    ConversationCharacterId[name],
+    CharacterKeys[name],
+  ]),
+);
+
+/** People at the lower edge of the screen say one line after the other, until the player has read them all. */
+export class ConversationDialogLayer extends Phaser.GameObjects.Container {
+  private readonly darkness: Phaser.GameObjects.Rectangle;
+  private readonly box: ConversationBox;
+  private readonly people = new Map<ConversationCharacterId, CreatureCharacter>();
+  private holdsInput = false;
+
+  constructor(scene: Phaser.Scene) {
+    super(scene);
+    const { width, height } = scene.scale;
+    this.darkness = scene.add
+      .rectangle(width / 2, height / 2, width, height, 0)
+      .setAlpha(0)
+      .setInteractive();
+    this.box = new ConversationBox(scene, 960, 864);
+    this.add([this.darkness, new ScalingContainer(scene).add(this.box)]);
+    scene.add.existing(this);
+    this.hub.setInPopUp(true);
+  }
+
+  private get hub() {
+    return this.scene.game as Game;
+  }
+
+  /** Ends after the last line; never, when the screen closes before. */
+  async play(messages: ConversationMessage[]): Promise<void> {
+    this.disableInput();
+    await this.fade([this.darkness], 0.5);
+    await this.box.open();
+    for (const message of messages) {
+      await this.say(message);
+      this.enableInput();
+      await this.tap();
+      this.disableInput();
+      await this.fade(this.box.line, 0);
+    }
+    await this.fade([this], 0);
+    this.destroy();
+  }
+
+  override destroy(fromScene?: boolean) {
+    if (!this.scene) return;
+    this.enableInput();
+    this.hub.setInPopUp(false);
+    super.destroy(fromScene);
+  }
+
+  private async say(message: ConversationMessage) {
+    const { name, text, characters } = message;
+    this.box.write(name, text, characters.find(({ speaker }) => speaker)?.position);
+    this.box.offerToContinue();
+    const [come, gone] = this.gather(message);
+    void this.fade(gone, 0).then(() => {
+      for (const person of gone) person.destroy();
+    });
+    await this.fade([...this.box.line, ...come], 1);
+  }
+
+  private tap(): Promise<void> {
+    return new Promise(resolve => {
+      this.darkness.once(Phaser.Input.Events.POINTER_DOWN, () => {
+        SoundEffects.buttonPress(this.scene);
+        this.box.withdrawOffer();
+        resolve();
+      });
+    });
+  }
+
+  // ---- people ----
+
+  /** Puts everybody in their place. Gives those who have just come, and those who take no part any more. */
+  private gather({ characters }: ConversationMessage): [come: CreatureCharacter[], gone: CreatureCharacter[]] {
+    const isFirstLine = !this.people.size;
+    const { width, height } = this.scene.scale;
+    const come: CreatureCharacter[] = [];
+    for (const { character, x } of placeCharacters(characters)) {
+      const person = this.people.get(character.id) ?? this.invite(character.id);
+      if (!person.alpha) come.push(person);
+      const scale = FIGURE_SCALE * this.hub.responsiveValue;
+      const isOnTheRight = character.position === ConversationPosition.RIGHT;
+      const isSad = character.animation === ConversationAnimation.SAD;
+      person
+        .setPosition((x * width) / 1920, height)
+        .setScale(isOnTheRight ? -scale : scale, scale)
+        .setExpression(isSad ? CharacterExpression.SAD : CharacterExpression.DEFAULT);
+      if (isFirstLine) this.walkIn(person);
+    }
+    const gone = [...this.people].filter(([id]) => !characters.some(character => character.id === id));
+    for (const [id] of gone) this.people.delete(id);
+    return [come, gone.map(([, person]) => person)];
+  }
+
+  private invite(id: ConversationCharacterId): CreatureCharacter {
+    const texture = figureKeys.get(id)!;
+    const person = new CreatureCharacter({ scene: this.scene, texture }).setAlpha(0);
+    this.scene.add.existing(person);
+    this.addAt(person, 1); // above the darkness, behind the panel
+    this.people.set(id, person);
+    return person;
+  }
+
+  /** From the nearer side; who stands in the middle is simply there. */
+  private walkIn(person: CreatureCharacter) {
+    const { x } = person.setAlpha(1);
+    const way = WALK.distance * this.hub.responsiveValue * Math.sign(x - this.scene.scale.width / 2);
+    this.scene.tweens.add({ targets: person, x: { from: x + way, to: x }, duration: WALK.duration, ease: WALK.ease });
+  }
+
+  // ---- waiting ----
+
+  private fade(targets: object[], alpha: number): Promise<void> {
+    return new Promise(resolve => {
+      if (!targets.length) resolve();
+      else this.scene.tweens.add({ targets, alpha, duration: FADE, onComplete: () => resolve() });
+    });
+  }
+
+  /** A tap must not overtake what is on its way. */
+  private disableInput() {
+    this.holdsInput = true;
+    this.hub.disableInput();
+  }
+
+  private enableInput() {
+    if (!this.holdsInput) return;
+    this.holdsInput = false;
+    this.hub.enableInput();
+  }
+}
