@@ -44,6 +44,7 @@ import { Clipboard } from './services/Clipboard';
 import { clearData } from './services/clearData';
 import { copyDeviceId } from './services/copyDeviceId';
 import { DownloadScene } from './services/DownloadScene';
+import { report } from './services/errorReports';
 import { explainRefusal } from './services/explainRefusal';
 import { FacebookService } from './services/FacebookService';
 import { FirebaseService } from './services/FirebaseService';
@@ -371,6 +372,12 @@ export class Game extends Hub {
     if (this.dataWasDeleted || !this.api?.isReady()) return;
     const global = this.playerData.getGlobal();
     void this.api.save(global, global.current_chapter, global.current_level, 0);
+  }
+
+  /** Tells developers what broke, where the game itself goes on. */
+  report(text: string) {
+    console.error(this.TAG, text);
+    void report(this, text);
   }
 
   /** Deletes the player's data everywhere and begins anew. */

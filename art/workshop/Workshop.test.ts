@@ -22,9 +22,9 @@ const draw = (name: string, body: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8">${body}</svg>`,
   );
 
-function build() {
+function build(...options: string[]) {
   const script = resolve('art/workshop/build.ts');
-  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', script, 'boot'], {
+  const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', script, 'boot', ...options], {
     cwd: home,
     encoding: 'utf8',
   });
@@ -38,7 +38,8 @@ beforeAll(() => {
   mkdirSync(at('art/boot/images'), { recursive: true });
   mkdirSync(at('node_modules'));
   writeFileSync(at('package.json'), '{ "type": "module" }');
-  for (const name of ['tsx', 'sharp']) symlinkSync(resolve('node_modules', name), at(`node_modules/${name}`));
+  for (const name of ['tsx', 'sharp', '@msgpack'])
+    symlinkSync(resolve('node_modules', name), at(`node_modules/${name}`));
   for (const name of ['workshop', 'scenes']) symlinkSync(resolve('art', name), at(`art/${name}`));
   writeFileSync(at('art/atlases.json'), '{}');
 });
@@ -66,4 +67,27 @@ test('a build makes what changed, tells mistakes with their file, and forgets wh
   expect(third.status).toBe(1);
   expect(third.stderr).toContain('art/boot/images/coin.svg: ');
   expect(third.star).toBe('');
+});
+
+test('a fresh clone begins with the files that were packed, and draws what has changed since', {
+  timeout: 60_000,
+}, () => {
+  draw('coin', '<circle cx="4" cy="4" r="4" fill="silver"/>');
+  draw('star', '<circle cx="4" cy="4" r="4" fill="red"/>');
+  const { coin, star } = build();
+  writeFileSync(at('assets/boot/images/coin.png'), 'as it was packed');
+  build('--pack');
+  draw('star', '<circle cx="4" cy="4" r="4" fill="blue"/>');
+  const clone = () => {
+    for (const folder of ['assets', 'node_modules/.cache']) rmSync(at(folder), { recursive: true });
+    return build();
+  };
+  const fresh = clone();
+  expect(fresh.coin).toBe(Buffer.from('as it was packed').toString('hex'));
+  expect(fresh.star).not.toBe(star);
+
+  const archive = readFileSync(at('art/first-files.gz'));
+  archive[archive.length >> 1]! ^= 1;
+  writeFileSync(at('art/first-files.gz'), archive);
+  expect(clone()).toMatchObject({ status: 0, coin, star: fresh.star });
 });

@@ -1,4 +1,5 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
+import { pack, shareMissing, unpack } from './archive';
 import { type Job, type Problem, reasonOf } from './Job';
 import { listsFor } from './lists';
 import { isLongSound } from './orderOfPlay';
@@ -30,6 +31,7 @@ export class Workshop {
     const { jobs, problems, whole } = await planFor(this.sources);
     const { lists, problems: doubles } = listsFor(jobs);
     this.jobs = jobs;
+    unpack();
     if (whole) forgetAllBut(jobs);
     mkdirSync('assets', { recursive: true });
     for (const [name, list] of Object.entries(lists)) {
@@ -57,6 +59,16 @@ export class Workshop {
   /** Makes what comes of a source. */
   async renew(source: string): Promise<void> {
     await Promise.all(this.jobs.filter(job => job.from.includes(source)).map(job => this.makeNext(job)));
+  }
+
+  /** Packs what was made of some jobs: fresh clones begin with it. */
+  pack(wanted: (job: Job) => boolean): void {
+    pack(this.jobs.filter(wanted));
+  }
+
+  /** The share of some jobs that a fresh clone has to make by itself. */
+  shareMissing(wanted: (job: Job) => boolean): number {
+    return shareMissing(this.jobs.filter(wanted), this.sources);
   }
 
   close(): void {

@@ -1,7 +1,8 @@
 /**
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
  * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case;
- * `--without-sounds` leaves out the sounds, which take longest.
+ * `--without-sounds` leaves out the sounds, which take longest. `npm run first-files` packs the same files for whoever
+ * clones the game.
  */
 import { availableParallelism } from 'node:os';
 import type { Job, Problem } from './Job';
@@ -12,6 +13,7 @@ import { Workshop } from './Workshop';
 const started = performance.now();
 const places = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyFirst = process.argv.includes('--first');
+const isPacking = process.argv.includes('--pack');
 const isSilent = process.argv.includes('--without-sounds');
 const isSound = (path: string) => /\.(mp3|ogg)$/.test(path);
 const isWanted = (path: string) => !places.length || places.some(place => path.startsWith(place));
@@ -35,9 +37,13 @@ await workshop.build(wanted, tell);
 workshop.close();
 
 if (made && process.stdout.isTTY) console.log();
+if (isPacking && !problems.length) workshop.pack(wanted);
+if (workshop.shareMissing(comesFirst) > 0.1) {
+  console.log('A fresh clone would have to draw more than a tenth of its first files: npm run first-files packs them.');
+}
 if (problems.length) {
   console.error(`The game's files are not complete: ${problems.length} problems, listed above.`);
-  if (!onlyFirst) process.exitCode = 1;
+  if (!onlyFirst || isPacking) process.exitCode = 1;
 } else {
   console.log(`The game's files are ready (${((performance.now() - started) / 1000).toFixed(1)} s).`);
 }

@@ -4,15 +4,15 @@ import type { Job } from './Job';
 import { fingerprintOf, type Sources } from './Sources';
 
 /** What a job's files were last made of. */
-interface Stamp {
+export interface Stamp {
   fingerprint: string;
   files: string[];
 }
 
-const folder = 'node_modules/.cache/workshop/stamps';
+export const stamps = 'node_modules/.cache/workshop/stamps';
 /** Where workers keep what isn't finished. */
 export const benches = 'node_modules/.cache/workshop/benches';
-const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
+export const nameOf = (job: Job) => `${fingerprintOf(job.gives.join())}.json`; // one file each: several builds may run at once
 
 const formats = 'art/workshop/formats/index.ts';
 /** Quick to make, so it's looked at again when the game expects something else of it. */
@@ -26,7 +26,7 @@ export function fingerprint(job: Job, sources: Sources): string {
 
 function read(name: string): Stamp | undefined {
   try {
-    return JSON.parse(readFileSync(join(folder, name), 'utf8'));
+    return JSON.parse(readFileSync(join(stamps, name), 'utf8'));
   } catch {
     return undefined; // never made, or written by halves: it's made again
   }
@@ -39,21 +39,21 @@ export function isFresh(job: Job, fingerprint: string): boolean {
 }
 
 export function remember(job: Job, stamp: Stamp): void {
-  mkdirSync(folder, { recursive: true });
+  mkdirSync(stamps, { recursive: true });
   const before = read(nameOf(job))?.files ?? [];
   for (const file of before.filter(file => !stamp.files.includes(file))) rmSync(join('assets', file), { force: true });
-  writeFileSync(join(folder, nameOf(job)), JSON.stringify(stamp));
+  writeFileSync(join(stamps, nameOf(job)), JSON.stringify(stamp));
 }
 
 /** Takes the files of sources that are gone out of the game. */
 export function forgetAllBut(jobs: Job[]): void {
-  mkdirSync(folder, { recursive: true });
+  mkdirSync(stamps, { recursive: true });
   const names = new Set(jobs.map(nameOf));
   const stillMade = new Set(jobs.flatMap(job => job.gives));
-  for (const name of readdirSync(folder).filter(name => !names.has(name))) {
+  for (const name of readdirSync(stamps).filter(name => !names.has(name))) {
     for (const file of read(name)?.files ?? []) {
       if (!stillMade.has(file)) rmSync(join('assets', file), { force: true });
     }
-    rmSync(join(folder, name));
+    rmSync(join(stamps, name));
   }
 }

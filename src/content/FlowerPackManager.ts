@@ -78,6 +78,13 @@ export class FlowerPackManager {
     return this.global.lastFlowerPackAndFlowerCompleted;
   }
 
+  /** Whether a can of water would make the valley's flower grow. The screen tells which flower stands there, if any. */
+  canWaterFlower(flower?: object): boolean {
+    if (!flower || this.lastFlowerPackAndFlowerCompleted) return false;
+    const { currentFlowerData: data } = this;
+    return data !== undefined && data.grow < data.maxGrow;
+  }
+
   get currentPackFlowers() {
     return this.currentPackData?.flowers.length;
   }

@@ -1,4 +1,6 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
+import { atlasPages } from '../engine/figures/atlasRegions';
+import { joinPages } from '../engine/figures/joinPages';
 
 /** What a skeleton's player needs besides the data (JSON cache) and the page picture "<key>.png". */
 export interface SkeletonAtlas {
@@ -12,7 +14,7 @@ export function skeletonAtlases(caches: Phaser.Cache.CacheManager): Phaser.Cache
   return (caches.custom.skeletonAtlas as Phaser.Cache.BaseCache | undefined) ?? caches.addCustom('skeletonAtlas');
 }
 
-/** Queues a skeleton's data, its atlas and the page picture that lies beside the atlas. */
+/** Queues a skeleton's data, its atlas and the page pictures that lie beside the atlas. */
 export function queueSkeleton(
   loader: Phaser.Loader.LoaderPlugin,
   key: string,
@@ -26,5 +28,11 @@ export function queueSkeleton(
   loader.text(`${key}.atlas`, atlasURL);
   loader.once(`filecomplete-text-${key}.atlas`, (_key: string, _type: string, data: string) => {
     atlases.add(key, { preMultipliedAlpha, data, prefix: '' } satisfies SkeletonAtlas);
+    const pages = atlasPages(data);
+    if (pages.length < 2) return;
+    const keys = pages.map(({ name }, i) => (i ? `${key}/${name}` : `${key}.png`));
+    for (const [i, { name }] of pages.entries())
+      if (i) loader.image(keys[i]!, atlasURL.replace(/[^/]*$/, encodeURIComponent(name)));
+    loader.once(Phaser.Loader.Events.POST_PROCESS, () => joinPages(loader.textureManager, keys, pages));
   });
 }

@@ -2,38 +2,26 @@ import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { GlowStyle } from '../ui/bars/GlowStyle';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
-import type { GuiScene } from './GuiScene';
-import { ResourceCounter, type ResourceCounterConfig } from './ResourceCounter';
+import { NumberCounter, type NumberCounterConfig } from './NumberCounter';
 
 /** The player's coins. */
-export class CoinsCounter extends ResourceCounter {
-  declare scene: GuiScene;
-
-  constructor(config: ResourceCounterConfig) {
-    super(config);
-    this.icon.x += 20;
-    this.value.x -= 12;
+export class CoinsCounter extends NumberCounter {
+  constructor(config: NumberCounterConfig) {
+    super({ animation_icon_texture: 'creature_coin', ...config });
+    this.placeIcon(35);
   }
 
-  protected showInfo(closed: () => void): boolean {
+  protected showInfo() {
     const { scene, emitter } = this;
-    const { game } = scene;
-    if (game.inPopUp || !scene.getPermissionToEnter()) return false;
-    SoundEffects.coinBag(scene);
-    const popup = new PopUpConfirm({
-      scene,
+    const popup = this.explain({
       topImageIcon: 'coin',
       glowStyle: GlowStyle.Coins,
-      messageText: game.localization.gui.coinsComponentInfo,
-      hasNoButtons: true,
+      messageText: scene.game.localization.gui.coinsComponentInfo,
       hasCancelButton: true,
-      guiFadeOutExclusionList: this,
     });
+    if (!popup) return;
+    SoundEffects.coinBag(scene);
     emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
-    popup.once(PopUpConfirm.Events.DESTROY, () => {
-      closed();
-      emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
-    });
-    return true;
+    popup.once(PopUpConfirm.Events.DESTROY, () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME));
   }
 }

@@ -16,12 +16,17 @@ import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { CoinsCounter } from './CoinsCounter';
 import { collectResources } from './collectResources';
 import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
-import type { GuiConfig, WidgetRecords } from './GuiConfig';
+import type { FlowerpediaButton } from './FlowerpediaButton';
+import type { GuiConfig, ParentScene, WidgetRecords } from './GuiConfig';
 import { HiddenGui } from './HiddenGui';
+import type { PlayButton } from './PlayButton';
 import { ResourceCounter } from './ResourceCounter';
 import { ScrollingLines } from './ScrollingLines';
 import { SettingsPanel } from './SettingsPanel';
+import type { StarsCounter } from './StarsCounter';
+import type { SunsCounter } from './SunsCounter';
 import type { TimerComponent } from './TimerComponent';
+import type { WaterCounter } from './WaterCounter';
 import { widgets } from './widgets';
 
 /** What a level asks of a hint button. None is built yet: levels offer no hints so far. */
@@ -45,7 +50,7 @@ export class GuiScene extends GameScene {
   readonly isGui = true;
 
   readonly emitter: SceneEmitter;
-  readonly parentScene: Phaser.Scene;
+  readonly parentScene: ParentScene;
   /** What stands in the scaling container, and hides and shows together. */
   readonly elements: GuiWidget[] = [];
   scalingContainer!: ScalingContainer;
@@ -55,6 +60,13 @@ export class GuiScene extends GameScene {
   pause?: Button;
   timer?: TimerComponent;
   coins?: CoinsCounter;
+  stars?: StarsCounter;
+  water?: WaterCounter;
+  suns?: SunsCounter;
+  help?: Button;
+  flowerpedia?: FlowerpediaButton;
+  settings?: Button;
+  playButton?: PlayButton;
   comboBar?: ComboBar;
   itemProgress?: ObjectiveProgressBar;
   hint?: HintControl;
@@ -243,7 +255,8 @@ export class GuiScene extends GameScene {
   }
 
   counterOf(resource: string): ResourceCounter | undefined {
-    return { coins: this.coins }[resource];
+    const { coins, stars, water, suns } = this;
+    return { coins, stars, water, suns }[resource];
   }
 
   /** Moves the widget of that name, if there is one; a coordinate that is missing stays. */

@@ -1,15 +1,14 @@
 import Phaser from 'phaser';
-import { findPicture, type Picture } from '../ui/findPicture';
+import type { Picture } from '../ui/findPicture';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
-import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { shineOver } from '../ui/shineOver';
-import { FontFamily } from '../ui/texts/FontFamily';
+import type { GuiScene } from './GuiScene';
 
 export interface ResourceCounterConfig {
-  scene: Phaser.Scene;
-  /** The middle of its left edge. */
+  scene: GuiScene;
   x: number;
   y: number;
   emitter: SceneEmitter;
@@ -17,7 +16,6 @@ export interface ResourceCounterConfig {
   icon_texture: Picture;
   /** Of the icons that fly to the counter. */
   animation_icon_texture?: Picture;
-  backgroundTexture: Picture;
 }
 
 /** Where a gain was earned: an object, or the x of a point on the screen. */
@@ -25,48 +23,42 @@ export type ResourceSource = Placed | number;
 
 const Events = { VALUE_CHANGED: 'value-changed', VALUE_FINISHED_SETTING: 'value-finished-setting' } as const;
 
-const COUNT = 2000;
-/** Icons are under way for so long. */
-const FLIGHT = 2000;
+const POSTPONED = 100;
 
-/** How much the player has of something: the number runs up while icons of what was won fly in. */
+/** How much the player has of something: it runs up while icons of what was won fly in, and a tap explains it. */
 export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   static readonly Events = Events;
 
+  declare scene: GuiScene;
   /** The amount that is shown, or counted towards. */
   updateValue: number;
   /** A tap explains the resource. */
   isInteractive = true;
   hasIncomingFlyingResources = false;
+  /** False while somebody else lets the gain fly in. */
+  shouldAnimateResources = true;
+  shouldRotateIcon = true;
   readonly emitter: SceneEmitter;
-  readonly background: Phaser.GameObjects.Image;
-  readonly value: Phaser.GameObjects.Text;
-  readonly icon: Phaser.GameObjects.Image;
+  /** What flying icons aim at. */
+  icon!: Phaser.GameObjects.Image;
+  protected tween?: Phaser.Tweens.Tween;
   private infoShown = false;
-  private tween?: Phaser.Tweens.Tween;
   private isCelebrating = false;
+
+  /** How the amount runs up, and how long icons are under way before. */
+  protected readonly counting = { flight: 2000, duration: 2000, ease: 'Expo.easeOut' };
 
   constructor(protected readonly config: ResourceCounterConfig) {
     super(config.scene, config.x, config.y);
-    const { scene, value } = config;
     this.emitter = config.emitter;
-    this.updateValue = value;
-    this.background = scene.add.image(0, 0, ...findPicture(scene, config.backgroundTexture)).setOrigin(0, 0.5);
-    this.value = scene.add
-      .text(this.background.width / 2, 0, `${value}`, { fontFamily: FontFamily.DEFAULT, color: '#fee6ca' })
-      .setFontSize(value > 100_000 ? 50 : value > 10_000 ? 55 : 60)
-      .setOrigin(0.5)
-      .setShadow(0, 5, '#1a223c', 10);
-    this.icon = scene.add.image(15, 0, ...findPicture(scene, config.icon_texture));
-    this.add([this.background, this.value, this.icon]);
-    scene.add.existing(this);
-    this.setScale(narrowScreenScale(scene.scale));
-    for (const part of [this.background, this.icon])
-      part.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, this.onTap, this);
+    this.updateValue = config.value;
+    config.scene.add.existing(this);
   }
 
-  /** Opens the explanation; `closed` must be called with its end. False when it can't open now. */
-  protected abstract showInfo(closed: () => void): boolean;
+  // ---- the amount ----
+
+  /** Draws an amount on its way to another. */
+  protected abstract write(value: number): void;
 
   /** Shows another amount at once. */
   setValue(value: number) {
@@ -75,37 +67,50 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     this.write(value);
   }
 
-  /** Ends when the number stands still. With a source, the gain flies in from there first. */
+  /** Ends when the amount stands still. With a source, the gain flies in from there first. */
   updateCounter(value: number, source?: ResourceSource, sourceY?: number): Promise<void> {
-    const before = this.updateValue;
+    if (!this.scene || !this.shouldAnimateResources) return Promise.resolve();
+    const gain = value - this.updateValue;
     void this.celebrate();
-    if (source !== undefined && value > before) this.flyIn(value - before, source, sourceY);
-    return this.countUp(before, value, source === undefined ? 1 : FLIGHT);
+    if (source !== undefined && gain > 0) this.flyIn(gain, source, sourceY);
+    return this.countUp(value, source === undefined ? 1 : this.counting.flight);
   }
 
-  private onTap() {
-    if (!this.isInteractive || this.infoShown) return;
-    this.infoShown = this.showInfo(() => {
-      this.infoShown = false;
+  /** Steps back by the gain, and after the delay runs up again. */
+  setAndUpdateDummyValue(value: number, gain: number, delay = 0): Promise<void> {
+    this.setValue(value - gain);
+    return this.countUp(value, delay);
+  }
+
+  /** For a caller who lets the next gain fly in itself. */
+  postponeResourceFlying() {
+    this.shouldAnimateResources = false;
+    this.scene.time.delayedCall(POSTPONED, () => {
+      this.shouldAnimateResources = true;
     });
   }
 
   private flyIn(amount: number, source: ResourceSource, sourceY?: number) {
-    const { x, y } = this.icon.getWorldPoint();
-    void animateResourceToPosition({
-      scene: this.scene,
-      icon_texture: this.config.animation_icon_texture ?? this.config.icon_texture,
-      amount,
-      ...(typeof source === 'number'
+    const { scene, config, icon } = this;
+    const { x, y } = icon.getWorldPoint();
+    const start =
+      typeof source === 'number'
         ? { animationStartX: source, animationStartY: sourceY }
-        : { animationStartingObject: source }),
+        : { animationStartingObject: source };
+    void animateResourceToPosition({
+      scene,
+      icon_texture: config.animation_icon_texture ?? config.icon_texture,
+      amount,
+      ...start,
       animationDestinationObject: this,
       animationDestinationX: x,
       animationDestinationY: y,
     });
   }
 
-  private countUp(from: number, to: number, delay: number): Promise<void> {
+  private countUp(to: number, delay: number): Promise<void> {
+    const from = this.updateValue;
+    const { duration, ease } = this.counting;
     this.tween?.stop();
     this.updateValue = to;
     return new Promise(resolve => {
@@ -113,8 +118,8 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
         from,
         to,
         delay,
-        duration: COUNT,
-        ease: 'Expo.easeOut',
+        duration,
+        ease,
         onUpdate: counter => this.write(Math.round(counter.getValue() ?? to)),
         onStop: () => resolve(),
         onComplete: () => {
@@ -126,31 +131,46 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     });
   }
 
-  private write(value: number) {
-    if (this.value.text === `${value}`) return;
-    this.value.setText(`${value}`);
-    if (value > 10_000) this.value.setFontSize(value > 100_000 ? 45 : 50);
-    this.emit(Events.VALUE_CHANGED, value);
-  }
-
   /** The icon shines, swells and turns once. */
   private async celebrate() {
     if (this.isCelebrating) return;
     this.isCelebrating = true;
     await shineOver(this.icon);
     if (!this.scene) return;
-    const { scale, angle } = this.icon;
+    const { icon, shouldRotateIcon } = this;
+    const { scale, angle } = icon;
     const { tweens } = this.scene;
-    tweens.add({ targets: this.icon, scale: scale + 0.2, duration: 500, yoyo: true });
+    tweens.add({ targets: icon, scale: scale + 0.2, duration: 500, yoyo: true });
     tweens.add({
-      targets: this.icon,
-      angle: angle + 360,
+      targets: icon,
+      angle: angle + (shouldRotateIcon ? 360 : 0),
       duration: 1000,
       ease: 'Quad.easeInOut',
       onComplete: () => {
-        this.icon.setAngle(angle);
+        icon.setAngle(angle);
         this.isCelebrating = false;
       },
     });
+  }
+
+  // ---- the explanation ----
+
+  /** What a tap on the counter does. */
+  protected abstract showInfo(): void;
+
+  protected explainOnTap(...parts: Phaser.GameObjects.Image[]) {
+    for (const part of parts) part.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, () => this.showInfo());
+  }
+
+  /** Opens a popup over the display, on which only the counter stays. Nothing, when a tap doesn't count now. */
+  protected explain(config: Omit<PopUpConfirmConfig, 'scene'>): PopUpConfirm | undefined {
+    const { scene } = this;
+    if (!this.isInteractive || this.infoShown || scene.game.inPopUp || !scene.getPermissionToEnter()) return undefined;
+    this.infoShown = true;
+    const popup = new PopUpConfirm({ scene, hasNoButtons: true, guiFadeOutExclusionList: this, ...config });
+    popup.once(PopUpConfirm.Events.DESTROY, () => {
+      this.infoShown = false;
+    });
+    return popup;
   }
 }

@@ -86,12 +86,7 @@ export class SettingsPanel extends PopupAbstract {
 
   private leave() {
     const { hub, scene } = this;
-    const { economy, level } = hub.tracker;
-    if (!(scene.parentScene as Partial<HiddenObjectScene>).fromDaily) {
-      level.increment('timesLeftScene');
-      level.endSession();
-    }
-    economy.endSession(true); // a level left early says nothing about how the player plays
+    (scene.parentScene as HiddenObjectScene).measure.discard('timesLeftScene');
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
   }

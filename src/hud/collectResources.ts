@@ -1,5 +1,6 @@
 import { GlobalEvents } from '../ui/GlobalEvents';
 import type { GuiScene } from './GuiScene';
+import type { ResourceSource } from './ResourceCounter';
 
 const USUAL_DELAY = 500;
 
@@ -9,7 +10,7 @@ export function collectResources(gui: GuiScene) {
   const changes = game.resourcesToCollect;
   game.resourcesToCollect = [];
   if (!changes.length) emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
-  const source = gui.objectToAnimateResourceFrom ?? gui.xToAnimateResourceFrom;
+  const source = sourceOf(gui);
   const sourceY = gui.yToAnimateResourceFrom;
   const delay = gui.resourceFlyDelay ?? USUAL_DELAY;
   for (const { name, value: gain } of changes.reverse()) {
@@ -19,4 +20,16 @@ export function collectResources(gui: GuiScene) {
     counter.setValue(value - gain);
     gui.time.delayedCall(delay, () => void counter.updateCounter(value, source, sourceY));
   }
+}
+
+/** What a mini-game paid comes from its sign in the valley. */
+function sourceOf({
+  game,
+  parentScene,
+  objectToAnimateResourceFrom,
+  xToAnimateResourceFrom,
+}: GuiScene): ResourceSource | undefined {
+  const isFromMinigames = game.animateResourceFrom === 'minigames';
+  game.animateResourceFrom = undefined;
+  return (isFromMinigames && parentScene.minigames) || (objectToAnimateResourceFrom ?? xToAnimateResourceFrom);
 }

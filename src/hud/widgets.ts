@@ -3,21 +3,35 @@ import { SoundEffects } from '../core/sound/SoundEffects';
 import { ComboBar } from '../ui/bars/ComboBar';
 import { ObjectiveProgressBar } from '../ui/bars/ObjectiveProgressBar';
 import { Button } from '../ui/buttons/Button';
+import { ButtonLight } from '../ui/buttons/ButtonLight';
 import { findPicture } from '../ui/findPicture';
 import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { CoinsCounter } from './CoinsCounter';
 import type { GuiWidget } from './DisplayVisibility';
+import { FlowerpediaButton } from './FlowerpediaButton';
 import type { WidgetRecords } from './GuiConfig';
 import type { GuiScene } from './GuiScene';
+import { PlayButton } from './PlayButton';
+import { StarsCounter } from './StarsCounter';
+import { SunsCounter } from './SunsCounter';
 import { TimerComponent } from './TimerComponent';
+import { WaterCounter } from './WaterCounter';
 
 type Builders = {
   [Key in keyof WidgetRecords]: (gui: GuiScene, record: WidgetRecords[Key]) => GuiWidget | undefined;
 };
 
 const HURRY_UP_AT = 30;
+
+const counterOf = (gui: GuiScene, name: string, { x = 1405, y = 77 }: { x?: number; y?: number }) => ({
+  scene: gui,
+  emitter: gui.emitter,
+  value: gui.resourceManager.getResource(name)?.value ?? 0,
+  x,
+  y,
+});
 
 /** How each record becomes a widget, from the lowest to the topmost. The widget is then the display's member. */
 export const widgets: Builders = {
@@ -55,18 +69,66 @@ export const widgets: Builders = {
   },
 
   coins(gui, record) {
-    const { value = 0, iconKey } = gui.resourceManager.getResource('coins') ?? {};
     gui.coins = new CoinsCounter({
-      x: 1405,
-      y: 77,
       backgroundTexture: [SpritesheetKey.MAIN_MENU_GUI, 'coin_bar'],
-      icon_texture: iconKey ?? 'coin',
       ...record,
-      scene: gui,
-      emitter: gui.emitter,
-      value,
+      ...counterOf(gui, 'coins', record),
+      icon_texture: 'coin',
     });
     return gui.coins;
+  },
+
+  stars(gui, record) {
+    gui.stars = new StarsCounter({
+      backgroundTexture: [SpritesheetKey.MAIN_MENU_GUI, 'suns_bar'],
+      ...record,
+      ...counterOf(gui, 'stars', record),
+      icon_texture: [SpritesheetKey.MAIN_MENU_GUI, 'star'],
+    });
+    return gui.stars;
+  },
+
+  water(gui, record) {
+    gui.water = new WaterCounter({
+      icon: [SpritesheetKey.MAIN_MENU_GUI, 'water'],
+      ...record,
+      ...counterOf(gui, 'water', record),
+      icon_texture: 'water',
+      x: (record.x ?? gui.scale.width / 2) * gui.scalingContainer.scaleFactorWidth,
+    });
+    return gui.water;
+  },
+
+  suns(gui, record) {
+    gui.suns = new SunsCounter({
+      backgroundTexture: [SpritesheetKey.MAIN_MENU_GUI, 'suns_bar'],
+      ...record,
+      ...counterOf(gui, 'suns', record),
+      icon_texture: 'sun',
+    });
+    return gui.suns;
+  },
+
+  help(gui, record) {
+    gui.help = new Button({ ...record, scene: gui });
+    return gui.help;
+  },
+
+  flowerpedia(gui, record) {
+    gui.flowerpedia = new FlowerpediaButton({ ...record, scene: gui });
+    return gui.flowerpedia;
+  },
+
+  settings(gui, record) {
+    const buttonCallback = () => void gui.createSettingsPanel();
+    gui.settings = new Button({ ...record, scene: gui, lightColor: 0x633c73, buttonCallback });
+    return gui.settings;
+  },
+
+  playButton(gui, record) {
+    const light = { light: ButtonLight.UNDER.SMALL, lightColor: 0x00ff00 };
+    gui.playButton = new PlayButton({ ...record, ...light, scene: gui });
+    return gui.playButton;
   },
 
   levelText(gui, { x, y, text }) {

@@ -4,6 +4,7 @@ import { LevelMode } from '../core/LevelMode';
 import { drawLasting } from '../engine/drawLasting';
 import { GrayscalePipeline } from '../engine/GrayscalePipeline';
 import { HiddenObjectScene } from './HiddenObjectScene';
+import { introduceMode } from './Introduction';
 
 const GRAY = '-grayscale';
 
@@ -19,7 +20,7 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
 
   protected override get introduction() {
     const text = 'Find items in black and white scenes!';
-    return this.modeIntroduction('blackAndWhiteIntro', 'explanationBlackAndWhite', text);
+    return introduceMode(this.game, 'blackAndWhiteIntro', 'explanationBlackAndWhite', text);
   }
 
   protected override dress() {

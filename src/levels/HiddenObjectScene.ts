@@ -1,36 +1,21 @@
 import Phaser from 'phaser';
 import { addSky } from '../content/addSky';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import type { LevelSceneConfig } from '../content/startLevelScene';
-import { GameScene } from '../core/GameScene';
 import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
-import type { LevelMode } from '../core/LevelMode';
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/HookManager';
 import { GuiScene } from '../hud/GuiScene';
-import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
-import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
 import { HiddenScene } from './HiddenScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
 import { HiddenService } from './HiddenService';
 import { holdConversation } from './holdConversation';
+import { type Introduction, introduceDailyChallenge, showIntroduction } from './Introduction';
 import { type HiddenGuiConfig, LevelConfigGetter } from './LevelConfigGetter';
 import { idleHintDelay } from './levelRules';
+import { PlayedLevel } from './PlayedLevel';
 import { picturesNotNeeded } from './picturesNotNeeded';
-
-/** The picture and words with which a way to play introduces itself, once. */
-interface Introduction {
-  texture: string;
-  text: string;
-  y?: number;
-  textY?: number;
-  wasShown(): boolean;
-  remember(): void;
-}
-
-type ModeFlag = 'oneItemIntro' | 'silhouetteIntro' | 'spotTheDifferenceIntro' | 'blackAndWhiteIntro';
 
 const TAG = '[Hidden Object Scene] -';
 const USED_SUNS_DELAY = 5000;
@@ -38,10 +23,8 @@ const MAKE_ROOM_DELAY = 1000;
 const STRIP_WIDTH = 320;
 
 /** One run of a level: builds picture and display, opens the hunt, and ends it. Each mode adds what is its own. */
-export abstract class HiddenObjectScene extends GameScene {
+export abstract class HiddenObjectScene extends PlayedLevel {
   abstract readonly timelineName: string;
-  readonly fromDaily: boolean;
-  readonly mode: string;
   introShowed = false;
   comboRewards: ComboLevel[] = [];
   configGetter!: LevelConfigGetter;
@@ -56,69 +39,6 @@ export abstract class HiddenObjectScene extends GameScene {
   levelCompleted?: boolean;
   popup_end_of_scene?: EndOfLevel;
   song?: ReturnType<typeof MusicPlaylist.chooseRandomLevelSong>;
-  private readonly givenLevel?: number;
-  private readonly givenChallenge?: number;
-
-  constructor(
-    { game, fromDaily = false, level, challenge }: LevelSceneConfig,
-    private readonly levelMode: LevelMode,
-  ) {
-    super({ game, key: levelMode.key });
-    this.mode = levelMode.name;
-    this.fromDaily = fromDaily;
-    this.givenLevel = level;
-    this.givenChallenge = challenge;
-  }
-
-  get isNormalMode() {
-    return this.levelMode.index === 0;
-  }
-
-  private get isOneItem() {
-    return this.levelMode.index === 1;
-  }
-
-  get level() {
-    return this.givenLevel ?? this.game.chapterManager.currentLevel;
-  }
-
-  get chapter() {
-    return this.fromDaily ? undefined : this.game.chapterManager.currentChapter;
-  }
-
-  get challenge() {
-    return this.givenChallenge ?? (this.fromDaily ? this.game.dailyChallengeManager.getChallenge() : undefined);
-  }
-
-  get globalLevel() {
-    return this.game.playerData.getGlobal().global_level;
-  }
-
-  get getCurrentChapterData() {
-    return this.fromDaily ? undefined : this.game.chapterManager.currentChapterData;
-  }
-
-  get getItems(): number {
-    const { dailyChallengeManager, chapterManager } = this.game;
-    return (this.fromDaily ? dailyChallengeManager.getLevelItems() : chapterManager.levelItems) ?? 0;
-  }
-
-  get getSceneImage() {
-    const place = this.fromDaily ? `challenge_level${this.level}` : `chapter${this.chapter}_level${this.level}`;
-    return `${place}_background`;
-  }
-
-  private get isLevelWithTimer() {
-    return !this.isOneItem && this.globalLevel >= this.game.constant.timerComponentAppearsInLevel;
-  }
-
-  get shouldHaveTimerInScene() {
-    return this.fromDaily || this.isLevelWithTimer;
-  }
-
-  get shouldRemoveTimeOnMiss() {
-    return this.isLevelWithTimer;
-  }
 
   // ---- what a mode may change ----
 
@@ -139,27 +59,14 @@ export abstract class HiddenObjectScene extends GameScene {
 
   showWalkthrough() {}
 
-  /** Each mode tells its rule once per player. */
-  protected modeIntroduction(flag: ModeFlag, texture: string, text: string, y?: number): Introduction {
-    const { modes } = this.game.playerData.getGlobal().dailyChallenge;
-    return {
-      texture,
-      text,
-      y,
-      wasShown: () => modes[flag],
-      remember: () => {
-        modes[flag] = true;
-      },
-    };
-  }
-
   // ---- opening ----
 
   create() {
+    this.noteLevel();
     this.forgetLastRun();
     const { game } = this;
     game.timelineLogger.log(this.fromDaily ? `Daily${this.timelineName}` : this.timelineName);
-    Object.assign(game, { photoShowed: false, hook_blocker: false, layer_blocker: false, active_hook: false });
+    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
     game.ambience.setVolume(0);
     game.tasks.checkDailyObjectiveRefresh();
     this.configGetter = new LevelConfigGetter(this, STRIP_WIDTH, this.mode);
@@ -224,11 +131,7 @@ export abstract class HiddenObjectScene extends GameScene {
     }
     game.canLeaveGame = true;
     this.showIntroPopUp();
-    game.tracker.economy.startSession();
-    if (!this.fromDaily) {
-      game.tracker.level.startSession();
-      game.tracker.level.set('lastLevelItemsCollected', 0);
-    }
+    this.measure.start();
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
   }
@@ -250,34 +153,11 @@ export abstract class HiddenObjectScene extends GameScene {
   }
 
   showIntroPopUp() {
-    const intro = this.fromDaily && !this.dailyIntroduction.wasShown() ? this.dailyIntroduction : this.introduction;
-    if (!intro || this.introShowed || intro.wasShown()) return;
+    const daily = this.fromDaily ? introduceDailyChallenge(this.game) : undefined;
+    const introduction = daily && !daily.wasShown() ? daily : this.introduction;
+    if (!introduction || this.introShowed || introduction.wasShown()) return;
     this.introShowed = true;
-    this.emitter.emit(Events.SCENE_TIMER_PAUSE);
-    const popup = new ExplanationPopup({
-      scene: this.gui,
-      explanationTexture: intro.texture,
-      messageText: intro.text,
-      explanationImageY: intro.y ?? 25,
-      messageTextY: intro.textY,
-    });
-    popup.once(PopupEvents.DESTROY, () => this.emitter.emit(Events.SCENE_TIMER_RESUME));
-    intro.remember();
-    this.game.playerData.save();
-  }
-
-  private get dailyIntroduction(): Introduction {
-    const global = this.game.playerData.getGlobal();
-    return {
-      texture: 'explanationDailyChallenge',
-      text: 'Play 5 levels in daily challenge\nand earn coins!',
-      y: 35,
-      textY: -115,
-      wasShown: () => global.dailyChallengeIntroPopUp,
-      remember: () => {
-        global.dailyChallengeIntroPopUp = true;
-      },
-    };
+    showIntroduction(this, introduction);
   }
 
   startHookManager() {
@@ -304,26 +184,19 @@ export abstract class HiddenObjectScene extends GameScene {
     if (this.levelCompleted !== undefined) return;
     this.levelCompleted = won;
     this.game.enableInput();
-    for (const tracker of [this.game.tracker.economy, ...(this.fromDaily ? [] : [this.game.tracker.level])]) {
-      if (won || this.fromDaily) tracker.endSession();
-      else tracker.pauseSession();
-    }
+    this.measure.finish(won);
     this.popup_end_of_scene = new EndOfLevel(this);
   }
 
   restartScene() {
-    this.game.tracker.economy.endSession(true);
+    this.measure.discard('timesReplayed');
     this.game.calculateEconomy();
-    if (!this.fromDaily) {
-      this.game.tracker.level.endSession();
-      this.game.tracker.level.increment('timesReplayed');
-    }
     this.scene.restart();
   }
 
   /** A level whose files are missing must not hold the player. */
   private leaveBrokenLevel() {
-    void Promise.reject(new Error(`${TAG} ${this.getSceneImage} has no picture or no items`)); // the page reports it
+    this.game.report(`${TAG} ${this.getSceneImage} has no picture or no items`);
     if (this.game.transition.transitioning) void this.game.transition.out();
     addSky(this);
     EndOfLevel.apologise(this);

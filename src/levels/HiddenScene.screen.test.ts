@@ -47,14 +47,30 @@ test('no finger of a pinch taps, until all are up', async () => {
   const { heard } = await open();
   touch('touchstart', 1, 400, 300);
   touch('touchstart', 2, 900, 300);
+  touch('touchmove', 2, 920, 300);
   touch('touchend', 1, 400, 300);
   touch('touchstart', 1, 400, 300);
   touch('touchend', 1, 400, 300);
-  touch('touchend', 2, 900, 300);
+  touch('touchend', 2, 920, 300);
   expect(heard).toEqual([]);
   touch('touchstart', 1, 400, 300);
   touch('touchend', 1, 400, 300);
   expect(heard).toEqual([0]);
+});
+
+test('thumbs that tap at the same time each find something, and words appear at the one that tapped', async () => {
+  const { scene, heard, emitter } = await open();
+  const at: number[] = [];
+  emitter.on(Events.OBJECT_CLICKED, () => at.push(Math.round(scene.pointerInPicture().x)));
+  touch('touchstart', 1, 380, 300);
+  touch('touchstart', 2, 520, 300);
+  touch('touchmove', 1, 382, 300);
+  touch('touchend', 1, 382, 300);
+  touch('touchend', 2, 520, 300);
+  expect([heard, at]).toEqual([
+    [0, 1],
+    [382 - 640, 520 - 640],
+  ]);
 });
 
 test('the first miss of a level is a warning, the next ones cost time; the last word alone is shown', async () => {

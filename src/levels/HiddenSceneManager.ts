@@ -48,11 +48,6 @@ export class HiddenSceneManager {
     return this.scene.game;
   }
 
-  private get trackers() {
-    const { economy, level } = this.game.tracker;
-    return this.scene.fromDaily ? [economy] : [economy, level];
-  }
-
   private listen() {
     const { emitter, hiddenService } = this;
     const { timer } = this.gui;
@@ -224,16 +219,16 @@ export class HiddenSceneManager {
 
   private onSceneTimerPause() {
     this.gui.timer?.pauseTime();
-    for (const tracker of this.trackers) tracker.pauseSession();
+    this.scene.measure.pause();
   }
 
   private onSceneTimerResume() {
     this.gui.timer?.resumeTime();
-    for (const tracker of this.trackers) tracker.resumeSession();
+    this.scene.measure.resume();
   }
 
   private onLevelResumed() {
     this.hiddenScene.levelResumed();
-    for (const tracker of this.trackers) tracker.resumeSession();
+    this.scene.measure.resume();
   }
 }

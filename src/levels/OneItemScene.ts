@@ -1,6 +1,7 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
+import { introduceMode } from './Introduction';
 
 /** One item at a time, each against a clock of its own. */
 export class OneItemScene extends HiddenObjectScene {
@@ -12,7 +13,7 @@ export class OneItemScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    return this.modeIntroduction('oneItemIntro', 'explanationOneItem', 'Find items one at a time!');
+    return introduceMode(this.game, 'oneItemIntro', 'explanationOneItem', 'Find items one at a time!');
   }
 
   /** The clock hangs below the one label. */

@@ -1,6 +1,7 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
+import { introduceMode } from './Introduction';
 import { silhouetteLimit } from './levelRules';
 
 /** The list shows only the shapes of what to find. */
@@ -16,6 +17,12 @@ export class SilhouetteScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    return this.modeIntroduction('silhouetteIntro', 'explanationSilhouette', 'Find items from their silhouettes!', -18);
+    return introduceMode(
+      this.game,
+      'silhouetteIntro',
+      'explanationSilhouette',
+      'Find items from their silhouettes!',
+      -18,
+    );
   }
 }

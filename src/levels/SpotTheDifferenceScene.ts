@@ -1,6 +1,7 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
+import { introduceMode } from './Introduction';
 
 /** The picture twice, each with some of the items: every difference counts. */
 export class SpotTheDifferenceScene extends HiddenObjectScene {
@@ -13,6 +14,6 @@ export class SpotTheDifferenceScene extends HiddenObjectScene {
 
   protected override get introduction() {
     const text = 'Find the difference between 2 scenes!';
-    return this.modeIntroduction('spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
+    return introduceMode(this.game, 'spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
   }
 }

@@ -1,6 +1,12 @@
 import type { Game } from '../Game';
+import type { NotificationKind } from './NotificationKind';
 
-/** Reminders that call the player back; none are planned yet. */
+/** Reminders that call the player back. No device gets them yet. */
 export class NotificationManager {
   constructor(readonly game: Pick<Game, 'playerData'>) {}
+
+  /** Plans a reminder anew. */
+  async setEnumNotification(_kind: NotificationKind): Promise<void> {}
+
+  removeLocal(_kind: NotificationKind) {}
 }

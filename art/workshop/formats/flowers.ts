@@ -5,7 +5,21 @@ import type {
   SpecialFlowersData,
 } from '../../../src/content/ContentTypes';
 import type { SkeletonData } from '../../../src/engine/figures/SkeletonData';
-import { agreeing, anything, count, flag, listOf, mapOf, number, oneOf, optional, record, size, text } from './format';
+import {
+  agreeing,
+  anything,
+  count,
+  either,
+  flag,
+  listOf,
+  mapOf,
+  number,
+  oneOf,
+  optional,
+  record,
+  size,
+  text,
+} from './format';
 
 const garden = { creature_image: text, creature_data: text };
 const files = record({ ...garden, atlas: text, json: text, texture: text });
@@ -67,13 +81,15 @@ export const specialFlowers = agreeing(
 const growing = ['stem_grow_control', 'leaf_grow_control', 'bloom_control'];
 const bone = record({ name: text, parent: optional(text), x: optional(number), y: optional(number) });
 const picture = record({ width: size, height: size });
+/** Shown by nobody, or not by us. */
+const other = record({ type: oneOf('mesh', 'linkedmesh', 'clipping', 'boundingbox', 'path', 'point') });
 
 /** The flower that grows in the valley, joint by joint. */
 export const skeleton = agreeing(
   record<Pick<SkeletonData, 'bones' | 'slots' | 'skins' | 'animations'>>({
     bones: listOf(bone),
     slots: listOf(record({ name: text, bone: text, attachment: optional(text) })),
-    skins: listOf(record({ name: text, attachments: mapOf(mapOf(picture)) })),
+    skins: listOf(record({ name: text, attachments: mapOf(mapOf(either(other, picture))) })),
     animations: mapOf(record({ bones: optional(anything), slots: optional(anything) })),
   }),
   ({ bones, slots }) => {

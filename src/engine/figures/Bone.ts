@@ -20,15 +20,13 @@ export class Bone {
     data: BoneData,
     readonly parent?: Bone,
   ) {
-    if (data.transform && data.transform !== 'normal' && data.transform !== 'noScale')
-      throw new Error(`bone "${data.name}": the transform "${data.transform}" is unknown`);
     this.name = data.name;
     this.x = data.x ?? 0;
     this.y = data.y ?? 0;
     this.rotation = data.rotation ?? 0;
     this.scaleX = data.scaleX ?? 1;
     this.scaleY = data.scaleY ?? 1;
-    this.keepsSize = data.transform === 'noScale';
+    this.keepsSize = data.transform?.startsWith('noScale') ?? false;
   }
 
   /** Works out the matrix; the parent's must be up to date. */

@@ -4,10 +4,10 @@ import { onCurve } from './curve';
 import type { AnimationData, KeyData, RegionData, SkeletonData, SlotData } from './SkeletonData';
 
 const CORNERS = [
-  [-0.5, 0.5],
-  [0.5, 0.5],
-  [-0.5, -0.5],
-  [0.5, -0.5],
+  ['left', 'top'],
+  ['right', 'top'],
+  ['left', 'bottom'],
+  ['right', 'bottom'],
 ] as const;
 
 interface Slot {
@@ -79,21 +79,22 @@ export class Skeleton {
       if (!motion) continue;
       if (rotate) motion.angle = turnAt(rotate, this.time);
       if (translate) {
-        motion.x = valueAt(translate, this.time, key => key.x ?? 0);
-        motion.y = valueAt(translate, this.time, key => key.y ?? 0);
+        motion.x = valueAt(translate, this.time, key => key.x ?? 0, 0);
+        motion.y = valueAt(translate, this.time, key => key.y ?? 0, 0);
       }
       if (scale) {
-        motion.scaleX = valueAt(scale, this.time, key => key.x ?? 1);
-        motion.scaleY = valueAt(scale, this.time, key => key.y ?? 1);
+        motion.scaleX = valueAt(scale, this.time, key => key.x ?? 1, 1);
+        motion.scaleY = valueAt(scale, this.time, key => key.y ?? 1, 1);
       }
     }
   }
 
   private changePictures() {
     for (const [name, { attachment }] of Object.entries(this.animation.slots ?? {})) {
-      const due = attachment?.findLast(key => (key.time ?? 0) <= this.time);
-      const slot = this.slots.find(({ data }) => data.name === name);
-      if (due && slot) slot.attachment = due.name;
+      const slot = attachment && this.slots.find(({ data }) => data.name === name);
+      if (!slot) continue;
+      const due = attachment.findLast(key => (key.time ?? 0) <= this.time);
+      slot.attachment = due ? due.name : (slot.data.attachment ?? null);
     }
   }
 
@@ -104,23 +105,23 @@ export class Skeleton {
 
   private poseSlot({ bone, attachment, regions }: Slot, vertices: number[], start: number) {
     const region = attachment === null ? undefined : regions[attachment];
-    const picture = region && this.atlas.get(region.path ?? attachment!);
-    if (!picture) {
+    const picture = region && this.atlas.get(region.path ?? region.name ?? attachment!);
+    if (!picture || (region.type ?? 'region') !== 'region') {
       vertices.fill(0, start, start + 16);
       return;
     }
     const angle = ((region.rotation ?? 0) * Math.PI) / 180;
     const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
     const [a, b, c, d, left, top] = bone.matrix;
-    for (const [i, [across, up]] of CORNERS.entries()) {
-      const wide = across * region.width * (region.scaleX ?? 1);
-      const high = up * region.height * (region.scaleY ?? 1);
+    for (const [i, [side, height]] of CORNERS.entries()) {
+      const wide = (picture[side] - 0.5) * (region.width ?? 0) * (region.scaleX ?? 1);
+      const high = (picture[height] - 0.5) * (region.height ?? 0) * (region.scaleY ?? 1);
       const x = (region.x ?? 0) + wide * cos - high * sin;
       const y = (region.y ?? 0) + wide * sin + high * cos;
       vertices[start + i * 4] = a * x + c * y + left;
       vertices[start + i * 4 + 1] = -(b * x + d * y + top);
-      vertices[start + i * 4 + 2] = across < 0 ? picture.left : picture.right;
-      vertices[start + i * 4 + 3] = up > 0 ? picture.top : picture.bottom;
+      vertices[start + i * 4 + 2] = picture.corners[i]![0];
+      vertices[start + i * 4 + 3] = picture.corners[i]![1];
     }
   }
 
@@ -134,13 +135,18 @@ function lengthOf({ bones = {}, slots = {} }: AnimationData): number {
   return Math.max(0, ...lines.map((keys: { time?: number }[]) => keys.at(-1)?.time ?? 0));
 }
 
-function valueAt(keys: readonly KeyData[], time: number, value: (key: KeyData) => number): number {
+/** Before the first key everything is at rest. */
+const isBefore = ([first]: readonly KeyData[], time: number) => time < (first?.time ?? 0);
+
+function valueAt(keys: readonly KeyData[], time: number, value: (key: KeyData) => number, rest: number): number {
+  if (isBefore(keys, time)) return rest;
   const { from, to, share } = between(keys, time);
   return value(from) + (value(to) - value(from)) * share;
 }
 
 /** Turns go the shorter way round. */
 function turnAt(keys: readonly KeyData[], time: number): number {
+  if (isBefore(keys, time)) return 0;
   const { from, to, share } = between(keys, time);
   const turn = (to.angle ?? 0) - (from.angle ?? 0);
   return (from.angle ?? 0) + (turn - 360 * Math.round(turn / 360)) * share;

@@ -7,6 +7,9 @@ export interface SkeletonData {
   slots: SlotData[];
   skins: SkinData[];
   animations: Record<string, AnimationData>;
+  ik?: object[];
+  transform?: object[];
+  path?: object[];
 }
 
 export interface BoneData {
@@ -19,12 +22,16 @@ export interface BoneData {
   scaleY?: number;
   /** "noScale": keeps its size when the parent grows. */
   transform?: string;
+  shearX?: number;
+  shearY?: number;
 }
 
 export interface SlotData {
   name: string;
   bone: string;
   attachment?: string;
+  color?: string;
+  blend?: string;
 }
 
 export interface SkinData {
@@ -35,15 +42,18 @@ export interface SkinData {
 
 /** A picture of the atlas that hangs on a bone. */
 export interface RegionData {
-  /** The picture's name when it isn't the attachment's. */
+  /** Anything but "region" isn't shown. */
+  type?: string;
+  /** The picture's name when it isn't the attachment's; the second is its other spelling. */
   path?: string;
+  name?: string;
   x?: number;
   y?: number;
   rotation?: number;
   scaleX?: number;
   scaleY?: number;
-  width: number;
-  height: number;
+  width?: number;
+  height?: number;
 }
 
 export interface AnimationData {

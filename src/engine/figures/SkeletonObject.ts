@@ -4,6 +4,16 @@ import type { Bone } from './Bone';
 import { MovingMesh } from './MovingMesh';
 import { Skeleton } from './Skeleton';
 import type { SkeletonData } from './SkeletonData';
+import { unsupportedIn } from './unsupported';
+
+const told = new WeakSet<SkeletonData>();
+
+function tellUnsupported(key: string, data: SkeletonData) {
+  if (told.has(data)) return;
+  told.add(data);
+  const parts = unsupportedIn(data);
+  if (parts.length) console.warn(`[Skeleton] "${key}" is shown without ${parts.join(', ')}.`);
+}
 
 /** Draws a skeleton that was loaded under `key`; it stands on its position. */
 export class SkeletonObject extends MovingMesh {
@@ -15,6 +25,7 @@ export class SkeletonObject extends MovingMesh {
     const data: SkeletonData = scene.cache.json.get(key);
     const atlas: { data: string } | undefined = scene.cache.custom.skeletonAtlas?.get(key);
     if (!data || !atlas) throw new Error(`no skeleton is loaded under the key "${key}"`);
+    tellUnsupported(key, data);
     const skeleton = new Skeleton(data, atlasRegions(atlas.data));
     const vertices: number[] = new Array(skeleton.slotCount * 16).fill(0);
     const quads = Array.from({ length: skeleton.slotCount }, (_, i) => i * 4);

@@ -128,9 +128,8 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     return label;
   }
 
-  setText(text: string): this {
+  setText(text: string): void {
     if (this.description_text?.scene) this.description_text.setText(` ${text} `);
-    return this;
   }
 
   setColor(color: ButtonColor = ButtonColor.GREEN): this {

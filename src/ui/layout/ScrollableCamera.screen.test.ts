@@ -32,7 +32,7 @@ test('a pinch is one zoom, however the fingers are reported', async () => {
   touch('touchstart', 1, 600, 300);
   touch('touchstart', 2, 700, 300);
   const { left, top } = canvas.getBoundingClientRect();
-  for (let i = 1; i < 5; i++) {
+  for (let i = 1; i < 7; i++) {
     const changedTouches = [600 - 4 * i, 700 + 4 * i].map((x, finger) => {
       const place = { clientX: left + x, clientY: top + 300, pageX: left + x, pageY: top + 300 };
       return new Touch({ identifier: finger + 1, target: canvas, ...place });

@@ -18,7 +18,17 @@ const frames = [
   'buttonStroke_nineslice',
   'buttonFrame_nineslice',
 ];
-const pictures = ['transp', 'btn_cancel', 'coin', 'star', 'capsule_nineslice_bright', 'hook_pointer', 'glow_light'];
+const pictures = [
+  'transp',
+  'btn_cancel',
+  'coin',
+  'star',
+  'sun',
+  'clouded_sun',
+  'capsule_nineslice_bright',
+  'hook_pointer',
+  'glow_light',
+];
 
 /** For tests that make the game complain: its log stays silent, and counts from zero. */
 export function silenceLog() {

@@ -1,0 +1,55 @@
+import Phaser from 'phaser';
+import type { HintKind, ItemLocation } from '../core/HiddenSceneEvents';
+import type { Scroll } from '../ui/layout/ScrollableCamera';
+import type { LevelItem } from './LevelItem';
+import { LevelPicture } from './LevelPicture';
+
+/** A picture that can show where something is: it moves there for a hint and lets the item shine. */
+export abstract class HintedPicture extends LevelPicture {
+  /** Where an item will be on screen after the camera has moved for its hint. */
+  getItemLocation(item?: LevelItem): ItemLocation | undefined {
+    if (!item) return undefined;
+    const staged = this.staged(item.id);
+    if (!staged?.scene) return undefined;
+    const { displayWidth, displayHeight } = this.background;
+    const distance = displayWidth / 2 + staged.x;
+    const scroll = this.isSpotTheDifference
+      ? { left: staged.x < 0, right: staged.x > 0 }
+      : { left: distance < displayWidth / 3, right: distance > (displayWidth * 2) / 3 };
+    const offset = this.offsetAfter(scroll);
+    return {
+      item_id: item.id,
+      pos_X: distance - offset,
+      pos_Y: displayHeight / 2 + staged.y,
+      scroll,
+      right_distance: offset,
+    };
+  }
+
+  private offsetAfter(scroll: Scroll): number {
+    const { scrollableCamera: camera } = this;
+    const bounds = camera.getBounds();
+    if (scroll.left) return 0;
+    if (scroll.right) return Phaser.Math.Clamp(bounds.width - camera.width, 0, 4000);
+    const now = camera.scrollX - bounds.x;
+    if (camera.zoom <= 1 || now === 0) return now;
+    scroll.left = true; // a zoomed view has no place of its own to come back to
+    return 0;
+  }
+
+  onFireHint(scroll: Scroll) {
+    for (const camera of this.allCameras) camera.positionCamera(scroll, this.isSpotTheDifference ? 30 : undefined);
+    this.hideHintTarget();
+  }
+
+  onFinishHint(id?: number, kind?: HintKind) {
+    if (id !== undefined) this.staged(id)?.showTarget(0, true, 1, kind);
+    this.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, () => {
+      for (const camera of this.allCameras) camera.unlock();
+    });
+  }
+
+  hideHintTarget() {
+    for (const item of this.stagedItems) item.hideTarget();
+  }
+}

@@ -1,0 +1,60 @@
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import type { Game } from '../Game';
+import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { HiddenObjectScene } from './HiddenObjectScene';
+
+/** The picture and words with which a way to play introduces itself, once. */
+export interface Introduction {
+  texture: string;
+  text: string;
+  y?: number;
+  textY?: number;
+  wasShown(): boolean;
+  remember(): void;
+}
+
+type ModeFlag = 'oneItemIntro' | 'silhouetteIntro' | 'spotTheDifferenceIntro' | 'blackAndWhiteIntro';
+
+/** Each mode tells its rule once per player. */
+export function introduceMode(game: Game, flag: ModeFlag, texture: string, text: string, y?: number): Introduction {
+  const { modes } = game.playerData.getGlobal().dailyChallenge;
+  return {
+    texture,
+    text,
+    y,
+    wasShown: () => modes[flag],
+    remember: () => {
+      modes[flag] = true;
+    },
+  };
+}
+
+export function introduceDailyChallenge(game: Game): Introduction {
+  const global = game.playerData.getGlobal();
+  return {
+    texture: 'explanationDailyChallenge',
+    text: 'Play 5 levels in daily challenge\nand earn coins!',
+    y: 35,
+    textY: -115,
+    wasShown: () => global.dailyChallengeIntroPopUp,
+    remember: () => {
+      global.dailyChallengeIntroPopUp = true;
+    },
+  };
+}
+
+/** The clock waits until the player has read it. */
+export function showIntroduction({ gui, emitter, game }: HiddenObjectScene, introduction: Introduction) {
+  emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+  const popup = new ExplanationPopup({
+    scene: gui,
+    explanationTexture: introduction.texture,
+    messageText: introduction.text,
+    explanationImageY: introduction.y ?? 25,
+    messageTextY: introduction.textY,
+  });
+  popup.once(PopupEvents.DESTROY, () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME));
+  introduction.remember();
+  game.playerData.save();
+}
