@@ -32,7 +32,7 @@ export class Painter {
 }
 
 /** A thing in the colours and the size of this copy, in the light of the place. */
-async function drawThing(thing: Standing, place: Place): Promise<Layer> {
+export async function drawThing(thing: Standing, place: Place): Promise<Layer> {
   const { prop, scale, on, flip, turn, shade, wall } = thing;
   const hangs = on === 'hang';
   const pivot = hangs ? 0 : prop.height;
@@ -78,7 +78,7 @@ const marks = `<filter id="marks" x="0" y="0" width="1" height="1" color-interpo
 let brush: Layer | undefined;
 
 /** Broad brush marks on walls and furniture. */
-async function brushOver({ x, y, width, height, data }: Layer): Promise<void> {
+export async function brushOver({ x, y, width, height, data }: Layer): Promise<void> {
   brush ??= await draw(marks, wholePicture);
   for (let row = 0; row < height; row++) {
     const line = Math.max(0, Math.min(HEIGHT - 1, row + y)) * WIDTH;

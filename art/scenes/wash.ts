@@ -39,7 +39,7 @@ async function lay(pictures: Uint8ClampedArray[], blend: Blend, svg: string): Pr
 
 const tables = new Map<Blend, Uint8ClampedArray>();
 
-function blendTable(blend: Blend): Uint8ClampedArray {
+export function blendTable(blend: Blend): Uint8ClampedArray {
   let table = tables.get(blend);
   if (!table) {
     table = new Uint8ClampedArray(65536);
@@ -82,7 +82,7 @@ async function bloom(pictures: Uint8ClampedArray[]): Promise<void> {
 }
 
 /** A little contrast, plum in the darks, butter in the lights. */
-function grade(pictures: Uint8ClampedArray[]): void {
+export function grade(pictures: Uint8ClampedArray[]): void {
   const curves = [
     [0.012, 1],
     [0, 0.995],

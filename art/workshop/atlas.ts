@@ -1,8 +1,9 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { MaxRectsPacker, Rectangle } from 'maxrects-packer';
 import sharp from 'sharp';
-import { encode, paint } from './picture';
+import { paintFrame } from './frame';
+import { encode } from './picture';
 
 /** An atlas of the game: its place without ending, and the drawing of each frame. */
 export interface AtlasOrder {
@@ -27,7 +28,7 @@ class Frame extends Rectangle {
 
 async function draw({ name, drawing, night }: AtlasOrder['frames'][number]): Promise<Frame> {
   try {
-    const picture = await paint(await readFile(drawing, 'utf8'), { night });
+    const picture = await paintFrame(drawing, night);
     const { data, info } = await picture.png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
     return new Frame(name, data, info.width, info.height);
   } catch (error) {
@@ -39,11 +40,23 @@ async function draw({ name, drawing, night }: AtlasOrder['frames'][number]): Pro
 const withRim = (picture: Buffer) =>
   sharp(picture).extend({ top: 1, right: 1, bottom: 1, left: 1, extendWith: 'copy' }).png().toBuffer();
 
+/** Frames on as small a sheet as will do; many large ones only find room when they may use all of it. */
+function packed(frames: Frame[]) {
+  const [small, whole] = [true, false].map(smart => {
+    const packer = new MaxRectsPacker<Frame>(largestSheet, largestSheet, padding, {
+      border: padding,
+      pot: false,
+      smart,
+    });
+    packer.addArray(frames.map(({ name, picture, width, height }) => new Frame(name, picture, width, height)));
+    return packer.bins;
+  });
+  return small!.length > 1 ? whole! : small!;
+}
+
 /** Packs frames onto one sheet and writes it with the places of its frames beside it. */
 export async function make({ atlas, frames }: AtlasOrder, assets: string): Promise<void> {
-  const packer = new MaxRectsPacker<Frame>(largestSheet, largestSheet, padding, { border: padding, pot: false });
-  packer.addArray(await Promise.all(frames.map(draw)));
-  const [sheet, ...more] = packer.bins;
+  const [sheet, ...more] = packed(await Promise.all(frames.map(draw)));
   if (!sheet || more.length || sheet.rects.some(frame => frame.oversized)) {
     throw new Error(`its frames do not fit on one sheet of ${largestSheet} pixels`);
   }

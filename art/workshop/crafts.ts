@@ -20,7 +20,8 @@ export type Craft = (sources: Pick<Sources, 'files' | 'text'>) => Job[] | Promis
 const below = (path: string) => path.slice('art/'.length);
 const inGame = (file: string) => /^art\/(splash|boot|static|dynamic)\//.test(file);
 
-const frameOf = (file: string) => /^(.+\/spritesheet\/.+)\/([^/]+)\.svg$/.exec(file);
+/** Atlas and name of a frame. What is easier told than drawn is a module that paints it. */
+export const frameOf = (file: string) => /^(.+\/spritesheet\/.+)\/([^/]+)\.(?:svg|ts)$/.exec(file);
 const formatOf = (svg: string) => /<svg\b[^>]*\sdata-format="(\w+)"/.exec(svg)?.[1] ?? 'png';
 const isDay = (path: string) => path.includes('daySpecific');
 const atNight = (path: string) => path.replaceAll('daySpecific', 'nightSpecific').replace(/_day(?=\.\w+$)/, '_night');

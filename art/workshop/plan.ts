@@ -1,5 +1,5 @@
-import { basename } from 'node:path/posix';
-import { type Craft, crafts } from './crafts';
+import { basename, dirname } from 'node:path/posix';
+import { type Craft, crafts, frameOf } from './crafts';
 import { type Job, type Problem, reasonOf } from './Job';
 import { inOrderOfPlay } from './orderOfPlay';
 import type { Sources } from './Sources';
@@ -60,21 +60,21 @@ function unknownFiles(sources: Pick<Sources, 'files'>, jobs: Job[]): Problem[] {
 /** What the code looks for in each atlas: `button_nineslice 100x100`, or only a name where any size will do. */
 function frameFaults(sources: Pick<Sources, 'files' | 'text'>): Problem[] {
   const wanted: Record<string, string[]> = JSON.parse(sources.text('art/atlases.json'));
-  const drawings = new Set(sources.files);
-  const folders = new Set(sources.files.flatMap(file => /^.+\/spritesheet\/.+(?=\/[^/]+\.svg$)/.exec(file) ?? []));
+  const drawings = new Map(sources.files.flatMap(file => (frameOf(file) ? [[file.replace(/\.\w+$/, ''), file]] : [])));
+  const folders = new Set(Array.from(drawings.values(), file => dirname(file)));
   return [...folders].flatMap(folder => {
     const frames = (wanted[basename(folder)] ?? []).map(frame => frame.split(' '));
     const byDay = folder.replaceAll('nightSpecific', 'daySpecific'); // whose drawings the night may use
-    const fileOf = (name?: string) =>
-      drawings.has(`${folder}/${name}.svg`) ? `${folder}/${name}.svg` : `${byDay}/${name}.svg`;
-    const missing = frames.filter(([name]) => !drawings.has(fileOf(name))).map(([name]) => name);
+    const fileOf = (name?: string) => drawings.get(`${folder}/${name}`) ?? drawings.get(`${byDay}/${name}`);
+    const missing = frames.filter(([name]) => !fileOf(name)).map(([name]) => name);
     const problems = missing.length
       ? [{ source: folder, reason: `frames that the code looks for are missing: ${missing.join(', ')}` }]
       : [];
     for (const [name, size] of frames) {
-      if (!size || missing.includes(name)) continue;
-      const drawn = sizeOf(sources.text(fileOf(name)));
-      if (drawn !== size) problems.push({ source: fileOf(name), reason: `measures ${drawn}, the game needs ${size}` });
+      const file = fileOf(name);
+      if (!size || !file?.endsWith('.svg')) continue;
+      const drawn = sizeOf(sources.text(file));
+      if (drawn !== size) problems.push({ source: file, reason: `measures ${drawn}, the game needs ${size}` });
     }
     return problems;
   });

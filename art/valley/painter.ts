@@ -1,0 +1,153 @@
+import sharp, { type Sharp } from 'sharp';
+import { frameSize, type PictureName, pictures } from '../../src/menu/valleyLayout';
+import { draw, type Frame, type Layer } from '../scenes/canvas';
+import { find, type Standing } from '../scenes/layout';
+import { light } from '../scenes/light';
+import { brushOver, drawThing } from '../scenes/paint';
+import type { Art, Blend, Fixed, Place } from '../scenes/place';
+import { loadProps } from '../scenes/props';
+import { blendTable, grade } from '../scenes/wash';
+import type { FramePainter } from '../workshop/frame';
+import { definitionsFor } from '../workshop/style';
+
+/** Colour that's laid only over what is painted already: sun on a hill, shade under a crown. */
+export interface Glaze {
+  glaze: string;
+  blend: Blend;
+}
+export const glaze = (blend: Blend, ...svg: string[]): Glaze => ({ glaze: svg.join(''), blend });
+
+/** One of the valley's pictures, from back to front, in the pixels of a screen of 1920 × 1080. */
+export interface Landscape {
+  painted: (Art | Fixed | Glaze | (Art | Fixed | Glaze)[])[];
+  /** Lamps, windows, glow-worms: what shines at night. */
+  lights?: string;
+}
+
+/** The morning sun stands over the mountains, a little to the left. */
+const place: Place = {
+  name: 'valley',
+  colours: [],
+  layers: [],
+  light: { from: [700, -260], strength: 0.95, washes: [], lamps: 0 },
+};
+
+const around = (id: string, colour: string, [inside, outside]: [number, number], reach: number) =>
+  `<radialGradient id="${id}" cx="740" cy="360" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="${colour}" stop-opacity="${inside}"/><stop offset="1" stop-color="${colour}" stop-opacity="${outside}"/></radialGradient><rect x="-500" y="-200" width="3000" height="1600" fill="url(#${id})"/>`;
+/** The moon is bright where it stands, and leaves the corners to the night. */
+const moonlight = [
+  glaze('soft-light', around('moon', '#DCE4FF', [0.85, 0], 900)),
+  glaze('multiply', around('dark', '#2C2E78', [0, 0.55], 1500)),
+];
+
+const library = loadProps();
+
+/** How the moon shows the colours of the day, in every drawing of the game. */
+const byMoonlight = /values="([^"]+)"/.exec(definitionsFor('url(#night)'))![1]!.trim().split(/\s+/).map(Number);
+
+/** One of the valley's pictures as a frame of its atlas. It's painted once, however many views show it. */
+export function landscape(name: PictureName, drawn: Landscape): FramePainter {
+  const done = new Map<boolean, Promise<Buffer>>();
+  return async night => {
+    if (!done.has(night))
+      done.set(
+        night,
+        paint(name, drawn, night).then(picture => picture.png().toBuffer()),
+      );
+    return sharp(await done.get(night));
+  };
+}
+
+async function paint(name: PictureName, { painted, lights }: Landscape, night: boolean): Promise<Sharp> {
+  const [x, y, width, height] = pictures[name].lies;
+  const whole = { x, y, width, height };
+  const canvas = new Uint8ClampedArray(width * height * 4);
+  for (const part of painted.flat()) {
+    if ('glaze' in part) await tint(canvas, whole, part);
+    else lay(canvas, whole, await layerOf(part, whole));
+  }
+  finish(canvas, night);
+  if (night) {
+    for (const glaze of moonlight) await tint(canvas, whole, glaze);
+    if (lights) lay(canvas, whole, await draw(lights, whole));
+  }
+  const [frameWidth, frameHeight] = frameSize(name);
+  return sharp(Buffer.from(canvas.buffer), { raw: { width, height, channels: 4 } }).resize(frameWidth, frameHeight, {
+    fit: 'fill',
+  });
+}
+
+async function layerOf(part: Art | Fixed, whole: Frame): Promise<Layer> {
+  if ('prop' in part) {
+    const { prop, hidden: _, top: __, ...rest } = part;
+    const thing: Standing = { ...rest, prop: find(library, prop), wall: rest.on === 'wall', item: false };
+    return drawThing(thing, place);
+  }
+  const layer = trimmed(await draw(part.art, whole));
+  await brushOver(layer);
+  return part.round
+    ? light(layer, place.light, { stands: false, wall: true, shade: 0, round: part.round * 0.6 })
+    : layer;
+}
+
+/** Only as much of a layer as something is painted on, with a little room for its shadow. */
+function trimmed({ x, y, width, height, data }: Layer): Layer {
+  let [left, right, top, bottom] = [width - 1, 0, height - 1, 0];
+  for (let i = 0; i < width * height; i++) {
+    if (!data[i * 4 + 3]) continue;
+    const [column, row] = [i % width, Math.floor(i / width)];
+    left = Math.min(left, column);
+    right = Math.max(right, column);
+    top = Math.min(top, row);
+    bottom = row;
+  }
+  const size = { width: Math.max(1, right - left + 1), height: Math.max(1, bottom - top + 1) };
+  const cut = Buffer.alloc(size.width * size.height * 4);
+  for (let row = 0; row < size.height; row++) {
+    const from = ((top + row) * width + left) * 4;
+    data.copy(cut, row * size.width * 4, from, from + size.width * 4);
+  }
+  return { x: x + left, y: y + top, ...size, data: cut };
+}
+
+function lay(canvas: Uint8ClampedArray, whole: Frame, { x, y, width, height, data }: Layer): void {
+  for (let row = Math.max(0, whole.y - y); row < Math.min(height, whole.y + whole.height - y); row++) {
+    for (let column = Math.max(0, whole.x - x); column < Math.min(width, whole.x + whole.width - x); column++) {
+      const from = (row * width + column) * 4;
+      const alpha = data[from + 3]! / 255;
+      if (!alpha) continue;
+      const to = ((y + row - whole.y) * whole.width + x + column - whole.x) * 4;
+      const below = (canvas[to + 3]! / 255) * (1 - alpha);
+      const sum = alpha + below;
+      for (let c = 0; c < 3; c++) canvas[to + c] = (data[from + c]! * alpha + canvas[to + c]! * below) / sum;
+      canvas[to + 3] = sum * 255;
+    }
+  }
+}
+
+async function tint(canvas: Uint8ClampedArray, whole: Frame, { glaze, blend }: Glaze): Promise<void> {
+  const { data } = await draw(glaze, whole);
+  const table = blendTable(blend);
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]! / 255;
+    if (!alpha || !canvas[i + 3]) continue;
+    for (let c = 0; c < 3; c++) {
+      const below = canvas[i + c]!;
+      canvas[i + c] = below + (table[(below << 8) | data[i + c]!]! - below) * alpha;
+    }
+  }
+}
+
+/** The same last touch as in the places to search; at night all of it is seen by the moon. */
+function finish(canvas: Uint8ClampedArray, night: boolean): void {
+  const colours = new Uint8ClampedArray((canvas.length / 4) * 3);
+  for (let i = 0, o = 0; i < canvas.length; i += 4, o += 3) colours.set(canvas.subarray(i, i + 3), o);
+  grade([colours]);
+  for (let i = 0, o = 0; i < canvas.length; i += 4, o += 3) {
+    const [r, g, b] = [colours[o]!, colours[o + 1]!, colours[o + 2]!];
+    for (let c = 0; c < 3; c++) {
+      const [red, green, blue, , more] = byMoonlight.slice(c * 5);
+      canvas[i + c] = night ? r * red! + g * green! + b * blue! + more! * 255 : colours[o + c]!;
+    }
+  }
+}
