@@ -20,9 +20,20 @@ export interface BurstLook {
   /** Where its lower end points for as long as it lives; otherwise that flies ahead. */
   down?(): Vector;
   tintMode?: Phaser.TintModes;
+  /** For those that don't all start at once and from one point. */
+  start?(index: number): Start;
+  tint?(life: number): number;
+  /** In milliseconds, until the last one is gone. */
+  duration?: number;
+}
+
+/** How far from the common point, and how many milliseconds later. */
+interface Start extends Vector {
+  delay: number;
 }
 
 interface BurstParticle {
+  start: Start;
   frame: Phaser.Textures.Frame;
   velocity: Vector;
   lifespan: number;
@@ -30,6 +41,7 @@ interface BurstParticle {
 }
 
 const DURATION = 1200;
+const AT_ONCE: Start = { x: 0, y: 0, delay: 0 };
 const { getTintAppendFloatAlpha: getTint } = Phaser.Renderer.WebGL.Utils;
 
 // Used anew for every particle that is drawn.
@@ -52,13 +64,13 @@ export class Burst extends Phaser.GameObjects.Image {
     scene: Phaser.Scene,
     atlas: string,
     private readonly look: BurstLook,
-    private readonly start: Vector,
+    private readonly origin: Vector,
     count: number,
   ) {
     super(scene, 0, 0, atlas);
     if (look.tintMode) this.setTintMode(look.tintMode);
     this.particles = Array.from({ length: count }, (_, index) => this.createParticle(index));
-    this.life = scene.time.delayedCall(DURATION, () => this.destroy());
+    this.life = scene.time.delayedCall(look.duration ?? DURATION, () => this.destroy());
     scene.add.existing(this);
   }
 
@@ -66,6 +78,7 @@ export class Burst extends Phaser.GameObjects.Image {
     const { frames, inTurn, lifespan } = this.look;
     const frame = frames[inTurn ? index % frames.length : Math.floor(Math.random() * frames.length)];
     return {
+      start: this.look.start?.(index) ?? AT_ONCE,
       frame: this.texture.get(frame),
       velocity: this.look.velocity(index),
       lifespan: Phaser.Math.FloatBetween(...lifespan),
@@ -86,25 +99,35 @@ export class Burst extends Phaser.GameObjects.Image {
     matrix.copyWithScrollFactorFrom(view, scrollX, scrollY, this.scrollFactorX, this.scrollFactorY);
     if (parent) matrix.multiply(parent);
     matrix.multiply(ownMatrix.applyITRS(this.x, this.y, this.rotation, this.scaleX, this.scaleY));
-    for (const particle of this.particles)
-      if (this.life.elapsed < particle.lifespan) this.drawParticle(particle, context);
+    for (const particle of this.particles) {
+      const age = this.life.elapsed - particle.start.delay;
+      if (age >= 0 && age < particle.lifespan) this.drawParticle(particle, age, context);
+    }
   }
 
   /** Nothing is created here: it runs for hundreds of particles in every frame. */
-  private drawParticle({ frame, velocity, lifespan, down }: BurstParticle, context: DrawingContext) {
-    const { look, start } = this;
-    const seconds = this.life.elapsed / 1000;
-    const life = this.life.elapsed / lifespan;
+  private drawParticle(
+    { frame, start, velocity, lifespan, down }: BurstParticle,
+    age: number,
+    context: DrawingContext,
+  ) {
+    const { look, origin } = this;
+    const seconds = age / 1000;
+    const life = age / lifespan;
     const fall = look.gravity * seconds;
-    const x = start.x + velocity.x * seconds;
-    const y = start.y + (velocity.y + fall / 2) * seconds;
+    const x = origin.x + start.x + velocity.x * seconds;
+    const y = origin.y + start.y + (velocity.y + fall / 2) * seconds;
     const aheadX = down ? down.x : velocity.x;
     const aheadY = down ? down.y : velocity.y + fall;
     const size = look.scale(life) / (2 * Math.sqrt(aheadX * aheadX + aheadY * aheadY) || 1);
     placeCorners(x, y, aheadX * size, aheadY * size, frame);
     tints[4] = tints[5] = tints[6] = tints[7] = this.tintMode << 24;
     // A container hands its alpha down to the corners only.
-    tints[0] = tints[1] = tints[2] = tints[3] = getTint(0xffffff, look.alpha(life) * this.alphaTopLeft);
+    tints[0] =
+      tints[1] =
+      tints[2] =
+      tints[3] =
+        getTint(look.tint?.(life) ?? 0xffffff, look.alpha(life) * this.alphaTopLeft);
     const { BatchHandler } = this.defaultRenderNodes as { BatchHandler: QuadBatch };
     BatchHandler.batchQuad(context, frame.source.glTexture!, corners, frame, tints, options);
   }

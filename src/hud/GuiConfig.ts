@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import type { Game } from '../Game';
+import type { HintConfig } from '../levels/HintUnlocker';
 import type { HiddenGuiConfig } from '../levels/LevelConfigGetter';
 import type { ObjectiveProgressBarConfig } from '../ui/bars/ObjectiveProgressBar';
 import type { ButtonConfig } from '../ui/buttons/Button';
@@ -28,6 +29,9 @@ export interface WidgetRecords {
   spotTheDifferenceFrame: { x: number; y: number; texture: Picture };
   pause: ButtonRecord;
   timer: Without<TimerComponentConfig, 'scene' | 'emitter' | 'notifyOnSeconds'>;
+  autoHint: HintConfig;
+  hint: HintConfig;
+  flashHint: HintConfig;
   coins: CounterRecord;
   stars: CounterRecord;
   /** Its `x` counts in pixels of the screen. */

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { GameScene } from '../core/GameScene';
-import { HiddenSceneEvents, type ItemLocation } from '../core/HiddenSceneEvents';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import type { HiddenScene } from '../levels/HiddenScene';
 import type { ComboBar } from '../ui/bars/ComboBar';
@@ -19,6 +19,7 @@ import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
 import type { FlowerpediaButton } from './FlowerpediaButton';
 import type { GuiConfig, ParentScene, WidgetRecords } from './GuiConfig';
 import { HiddenGui } from './HiddenGui';
+import type { HintButton } from './HintButton';
 import type { PlayButton } from './PlayButton';
 import { ResourceCounter } from './ResourceCounter';
 import { ScrollingLines } from './ScrollingLines';
@@ -28,14 +29,6 @@ import type { SunsCounter } from './SunsCounter';
 import type { TimerComponent } from './TimerComponent';
 import type { WaterCounter } from './WaterCounter';
 import { widgets } from './widgets';
-
-/** What a level asks of a hint button. None is built yet: levels offer no hints so far. */
-interface HintControl {
-  updateHintText(): void;
-  updateHintCount(change: number): void;
-  fireHint(id: number, x: number, y: number): void;
-  fireAutoHint(targets: ItemLocation[]): void;
-}
 
 /** Not every display has every widget. */
 type Maybe<Widget> = Widget | null | undefined;
@@ -69,9 +62,9 @@ export class GuiScene extends GameScene {
   playButton?: PlayButton;
   comboBar?: ComboBar;
   itemProgress?: ObjectiveProgressBar;
-  hint?: HintControl;
-  flash_hint?: HintControl;
-  auto_hint?: HintControl;
+  hint?: HintButton;
+  flash_hint?: HintButton;
+  auto_hint?: HintButton;
   scrollingLines?: ScrollingLines;
 
   /** Where the next gain flies from: an object, or a point on the screen. */

@@ -13,6 +13,7 @@ import type { GuiWidget } from './DisplayVisibility';
 import { FlowerpediaButton } from './FlowerpediaButton';
 import type { WidgetRecords } from './GuiConfig';
 import type { GuiScene } from './GuiScene';
+import { HintButton } from './HintButton';
 import { PlayButton } from './PlayButton';
 import { StarsCounter } from './StarsCounter';
 import { SunsCounter } from './SunsCounter';
@@ -24,6 +25,7 @@ type Builders = {
 };
 
 const HURRY_UP_AT = 30;
+const HINT_SCALE = 1.2;
 
 const counterOf = (gui: GuiScene, name: string, { x = 1405, y = 77 }: { x?: number; y?: number }) => ({
   scene: gui,
@@ -66,6 +68,21 @@ export const widgets: Builders = {
     gui.timer.setScale(narrowScreenScale(gui.scale));
     if (gui.shouldAnimateTimer()) gui.timer.setAlpha(0);
     return gui.timer;
+  },
+
+  autoHint(gui, record) {
+    gui.auto_hint = new HintButton(gui, record).setScale(HINT_SCALE).setVisible(false);
+    return gui.auto_hint;
+  },
+
+  hint(gui, record) {
+    gui.hint = new HintButton(gui, record).setScale(HINT_SCALE);
+    return gui.hint;
+  },
+
+  flashHint(gui, record) {
+    gui.flash_hint = new HintButton(gui, record).setScale(HINT_SCALE);
+    return gui.flash_hint;
   },
 
   coins(gui, record) {

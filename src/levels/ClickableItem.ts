@@ -143,7 +143,6 @@ export class ClickableItem extends Phaser.GameObjects.Image {
     if (!this.scene || !this.visible) return;
     this.hideTarget(true);
     this.createBodyGlow();
-    this.hub.enableInput();
     if (withGlowParticles) this.createGlowParticles();
     this.emit(ClickableItem.SHOW_AUTOHINT, kind);
     this.scene.tweens.killTweensOf(this);

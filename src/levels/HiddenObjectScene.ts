@@ -7,6 +7,7 @@ import { HookManager } from '../guidance/HookManager';
 import { GuiScene } from '../hud/GuiScene';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
+import { fireAutoHint } from './fireAutoHint';
 import { HiddenScene } from './HiddenScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
 import { HiddenService } from './HiddenService';
@@ -132,6 +133,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     game.canLeaveGame = true;
     this.showIntroPopUp();
     this.measure.start();
+    if (!isIntroducingTimer && !this.introShowed) void fireAutoHint(this);
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
   }

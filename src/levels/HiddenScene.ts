@@ -4,9 +4,11 @@ import { FillBar } from '../ui/bars/FillBar';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { ClickableItem } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
+import { FlashHintEffect } from './FlashHintEffect';
 import { FloatingWords } from './FloatingWords';
 import { HintedPicture } from './HintedPicture';
 import { nearest } from './levelRules';
+import { PictureGuide } from './PictureGuide';
 
 const TAP_DISTANCE = 30;
 const COMPLIMENT_SIZE = 60;
@@ -24,6 +26,7 @@ export class HiddenScene extends HintedPicture {
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
   private shouldReduceTime = false;
   private words!: FloatingWords;
+  private flash_hint!: FlashHintEffect;
 
   /** Finds in the running chain; the sound of a find rises with it. */
   get complimentCounter() {
@@ -34,6 +37,8 @@ export class HiddenScene extends HintedPicture {
     super.create();
     this.setupTapInput();
     this.words = new FloatingWords(this);
+    this.flash_hint = new FlashHintEffect(this, this.isOneItem ? 1 : 4);
+    new PictureGuide(this);
     for (const word of COMPLIMENTS) this.words.prepare(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       this.found_items = [];
@@ -119,6 +124,14 @@ export class HiddenScene extends HintedPicture {
   private onComboBarEmpty() {
     this.chain.barIsEmpty();
     this.chainTimer?.remove();
+  }
+
+  // ---- the flash hint ----
+
+  fireFlashHint(_count = 1, hasSparks = false, dimsItems = false) {
+    void this.gui?.flash_hint?.fireHint();
+    this.flash_hint.show(hasSparks, dimsItems);
+    this.blockHintsInput();
   }
 
   // ---- misses ----

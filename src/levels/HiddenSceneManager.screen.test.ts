@@ -1,11 +1,12 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
 import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
+import { stage } from '../engine/stage';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
 
 /** A running level without pictures, with one item to find or none. */
-function open(items = [{ id: 7 }]) {
+async function open(items = [{ id: 7 }]) {
   const emitter = new Phaser.Events.EventEmitter();
   const buttons = () => ({
     updateHintText: vi.fn(),
@@ -13,23 +14,32 @@ function open(items = [{ id: 7 }]) {
     fireHint: vi.fn(),
     fireAutoHint: vi.fn(),
   });
-  const gui = { hint: buttons(), auto_hint: buttons() };
+  const gui = Object.assign(await stage(Phaser.Scene), { hint: buttons(), auto_hint: buttons() });
   const place = { item_id: 7, pos_X: 30, pos_Y: 40, scroll: { left: true, right: false } };
   const hiddenScene = {
     getItemLocation: (item?: object) => item && place,
     onFireHint: vi.fn(),
     onFinishHint: vi.fn(),
+    fireFlashHint: vi.fn(),
+    blockHintsInput: vi.fn(),
     game: { SFX: { play: vi.fn() } },
   };
   const tracker = { increment: vi.fn(), incrementHintsUsed: vi.fn() };
-  const game = { vibrate: vi.fn(), tasks: { trigger: vi.fn() }, tracker: { level: tracker, economy: tracker } };
+  const enableInput = vi.fn();
+  const game = {
+    enableInput,
+    vibrate: vi.fn(),
+    tasks: { trigger: vi.fn() },
+    tracker: { level: tracker, economy: tracker },
+  };
   const hiddenService = { items, validateItem: vi.fn(), getRandomActiveItem: () => items };
-  new HiddenSceneManager({ emitter, gui, hiddenScene, hiddenService, game } as unknown as HiddenObjectScene);
-  return { emitter, gui, hiddenScene, game, place };
+  const scene = { emitter, gui, hiddenScene, hiddenService, game } as unknown as HiddenObjectScene;
+  new HiddenSceneManager(scene);
+  return { scene, emitter, gui, hiddenScene, game, place };
 }
 
-test('a hint flies to its item, and the picture moves with it', () => {
-  const { emitter, gui, hiddenScene, game, place } = open();
+test('a hint flies to its item, and the picture moves with it', async () => {
+  const { emitter, gui, hiddenScene, game, place } = await open();
   emitter.emit(Events.HINT_CLICKED);
   expect(gui.hint.fireHint).toHaveBeenCalledWith(7, 30, 40);
   expect(hiddenScene.onFireHint).toHaveBeenCalledWith(place.scroll);
@@ -38,12 +48,21 @@ test('a hint flies to its item, and the picture moves with it', () => {
   expect(game.tasks.trigger).toHaveBeenCalledExactlyOnceWith({ hints_used: 1 });
 });
 
-test('the hint that comes by itself is spent only when there is something to show', () => {
-  const nothing = open([]);
+test('the hint that comes by itself is spent only when there is something to show', async () => {
+  const nothing = await open([]);
   nothing.emitter.emit(Events.AUTOHINT_CLICKED);
   expect(nothing.gui.auto_hint.updateHintCount).not.toHaveBeenCalled();
-  const { emitter, gui, place } = open();
+  const { emitter, gui, place } = await open();
   emitter.emit(Events.AUTOHINT_CLICKED);
   expect(gui.auto_hint.fireAutoHint).toHaveBeenCalledWith([place]);
   expect(gui.auto_hint.updateHintCount).toHaveBeenCalledExactlyOnceWith(-1);
+});
+
+test('a hint gives the taps back when it lands, but not to a run that has ended', async () => {
+  const { scene, emitter, hiddenScene, game } = await open();
+  emitter.emit(Events.FINISH_HINT, 99); // found meanwhile
+  expect(game.enableInput).toHaveBeenCalledOnce();
+  scene.levelCompleted = false;
+  emitter.emit(Events.FINISH_HINT, 7);
+  expect([game.enableInput.mock.calls.length, hiddenScene.onFinishHint.mock.calls.length]).toEqual([1, 1]);
 });

@@ -9,6 +9,7 @@ import type { Game } from '../Game';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
+import { AutoHintActivatedText } from './AutoHintActivatedText';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import { WrongClickMark } from './WrongClickMark';
 
@@ -26,6 +27,7 @@ export class HiddenSceneManager {
   constructor(private readonly scene: HiddenObjectScene) {
     this.itemProgress = Math.round(100 / this.hiddenService.items.length);
     this.listen();
+    if (this.gui.auto_hint?.hintCount) this.hiddenScene.blockHintsInput(); // one comes by itself first
   }
 
   private get emitter() {
@@ -67,6 +69,7 @@ export class HiddenSceneManager {
     emitter.on(Events.FLASHHINT_CLICKED, this.onFlashHintClicked, this);
     emitter.on(Events.AUTOHINT_CLICKED, this.onAutoHintClicked, this);
     emitter.on(Events.FIRE_HINT, this.onFireHint, this);
+    emitter.on(Events.FIRE_FLASHHINT, this.hiddenScene.fireFlashHint, this.hiddenScene);
     emitter.on(Events.FIRE_AUTOHINT, this.onFireAutoHint, this);
     emitter.on(Events.FINISH_HINT, this.onHintFinished, this);
     emitter.on(Events.COMBO, this.onCombo, this);
@@ -169,6 +172,7 @@ export class HiddenSceneManager {
     this.game.vibrate(120);
     const location = this.locate();
     if (!location) return;
+    new AutoHintActivatedText(this.gui);
     this.emitter.emit(Events.FIRE_AUTOHINT, [location]);
     this.gui.auto_hint?.updateHintCount(-1);
     this.gui.auto_hint?.updateHintText();
@@ -190,6 +194,7 @@ export class HiddenSceneManager {
   private onFireHint(id: number, x: number, y: number, scroll: Scroll) {
     this.gui.hint?.fireHint(id, x, y);
     this.hiddenScene.onFireHint(scroll);
+    this.hiddenScene.blockHintsInput();
     SoundEffects.hintFired(this.hiddenScene);
   }
 
@@ -199,7 +204,10 @@ export class HiddenSceneManager {
     SoundEffects.hintFired(this.hiddenScene);
   }
 
+  /** A run that ended meanwhile keeps its input as the end has set it. */
   private onHintFinished(id?: number, kind?: HintKind) {
+    if (this.scene.levelCompleted !== undefined) return;
+    this.game.enableInput();
     this.hiddenScene.onFinishHint(id, kind);
     this.gui.hint?.updateHintText();
   }

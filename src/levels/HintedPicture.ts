@@ -43,10 +43,20 @@ export abstract class HintedPicture extends LevelPicture {
   }
 
   onFinishHint(id?: number, kind?: HintKind) {
-    if (id !== undefined) this.staged(id)?.showTarget(0, true, 1, kind);
+    if (id !== undefined) this.showHintTarget(id, 0, true, 1, kind);
     this.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, () => {
       for (const camera of this.allCameras) camera.unlock();
     });
+  }
+
+  showHintTarget(id: number, repeat = 0, withGlowParticles = true, scale = 1, kind?: HintKind) {
+    this.staged(id)?.showTarget(repeat, withGlowParticles, scale, kind);
+  }
+
+  /** Between two hints the player looks for himself. */
+  blockHintsInput(duration = 3000, step = 300) {
+    this.gui?.flash_hint?.rest(duration, step);
+    this.gui?.hint?.rest(duration + step / 2, step);
   }
 
   hideHintTarget() {

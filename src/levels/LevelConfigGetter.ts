@@ -1,10 +1,11 @@
+import { HiddenSceneEvents, type HintKind } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import type { Game } from '../Game';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 import type { HiddenServiceConfig } from './HiddenService';
-import { type HintConfigs, hintGuiConfigs } from './HintUnlocker';
+import { type HintConfigs, HintUnlocker } from './HintUnlocker';
 import type { LevelItem } from './LevelItem';
 import { levelTime, oneItemTime, stripWidth } from './levelRules';
 
@@ -87,6 +88,8 @@ export interface EndOfSceneConfig {
 /** Items stand out on light paper, their white shadows on dusk. */
 const PAPER = 0xffeccb;
 const DUSK = 0x7d6396;
+
+const GREETING_DELAY = 2000;
 
 /** Turns the level being played into the records from which its run is put together. */
 export class LevelConfigGetter {
@@ -173,7 +176,7 @@ export class LevelConfigGetter {
         y: 90,
         texture: [SpritesheetKey.GUI, 'btn_pause'],
       },
-      ...hintGuiConfigs(),
+      ...this.getHints(fromDaily),
     };
     if (this.isOneItem) config.itemBackground = [SpritesheetKey.GUI, 'item-background'];
     if (fromDaily) config.itemProgress = this.progress(120, 1030, config.items.length);
@@ -184,6 +187,16 @@ export class LevelConfigGetter {
     }
     config.timer = this.getTimerConfig();
     return config;
+  }
+
+  /** A new kind is greeted once the level has begun. */
+  private getHints(fromDaily: boolean): HintConfigs {
+    const { scene } = this;
+    const unlocker = new HintUnlocker(scene.game);
+    const greet = (kind: HintKind) => scene.emitter.emit(HiddenSceneEvents.UNLOCK_HINT, kind);
+    if (!fromDaily) for (const kind of unlocker.unlockHints()) scene.time.delayedCall(GREETING_DELAY, greet, [kind]);
+    unlocker.giveAutoHints();
+    return unlocker.hintGuiConfigs(this.isOneItem, { strip: this.getGuiDimensions(), screen: scene.scale });
   }
 
   private get levelName() {

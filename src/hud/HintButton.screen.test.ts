@@ -1,0 +1,54 @@
+import Phaser from 'phaser';
+import { expect, test, vi } from 'vitest';
+import { ResourceDefinitions } from '../core/economy/ResourceDefinitions';
+import { ResourceManager } from '../core/economy/ResourceManager';
+import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
+import { createDefaultPlayerData } from '../core/save/defaultSave';
+import { play } from '../engine/stage';
+import { popupStage, tapOn } from '../ui/popups/popupStage';
+import { GuiScene } from './GuiScene';
+
+async function open(hints: number, coins: number) {
+  const { global } = createDefaultPlayerData('en');
+  Object.assign(global.resources, { hints, coins });
+  const resourceManager = new ResourceManager();
+  resourceManager.createResources(ResourceDefinitions, global);
+  const { scene, game } = await popupStage({ resourceManager });
+  const emitter = new Phaser.Events.EventEmitter();
+  const hint = { x: 960, y: 900, texture: ['', ''], cost: 100 } as const;
+  const gui = new GuiScene({ game, emitter, parentScene: scene, hint });
+  game.scene.add(GuiScene.KEY, gui, true);
+  await play(20);
+  const clicked = vi.fn();
+  emitter.on(Events.HINT_CLICKED, clicked);
+  const held = () => ['hints', 'coins'].map(name => resourceManager.getResource(name)!.value);
+  return { button: gui.hint!, gui, game, emitter, clicked, held };
+}
+
+test.each([
+  ['is taken from the stock', 1, 100, [0, 100], 1],
+  ['is bought when none is left', 0, 100, [0, 0], 1],
+  ['is refused without coins', 0, 99, [0, 99], 0],
+])('a hint %s', async (_, hints, coins, left, clicks) => {
+  const { button, clicked, held } = await open(hints, coins);
+  tapOn(button.hint_btn);
+  expect([held(), clicked.mock.calls.length]).toEqual([left, clicks]);
+});
+
+test('no second hint while the first one flies, or while the display is hidden', async () => {
+  const { button, gui, game, emitter, clicked, held } = await open(3, 0);
+  const finished = vi.fn();
+  emitter.on(Events.FINISH_HINT, finished);
+  void button.fireHint(7, 100, 100);
+  expect(game.input.enabled).toBe(false);
+  await play(1500);
+  game.enableInput();
+  tapOn(button.hint_btn);
+  expect(finished).not.toHaveBeenCalled();
+  await play(200);
+  expect(finished).toHaveBeenCalledExactlyOnceWith(7, undefined);
+  void gui.hideAllElements();
+  await play(600);
+  tapOn(button.hint_btn);
+  expect([held()[0], clicked.mock.calls.length]).toEqual([3, 0]);
+});

@@ -1,0 +1,142 @@
+import Phaser from 'phaser';
+import { HiddenSceneEvents, type ItemLocation } from '../core/HiddenSceneEvents';
+import type { HintConfig } from '../levels/HintUnlocker';
+import { Button } from '../ui/buttons/Button';
+import { findPicture } from '../ui/findPicture';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import { TextStyles } from '../ui/texts/TextStyles';
+import { VerdaText } from '../ui/texts/VerdaText';
+import type { GuiScene } from './GuiScene';
+import { HintParticleTrail } from './HintParticleTrail';
+
+const { HINT_CLICKED, FLASHHINT_CLICKED, AUTOHINT_CLICKED, FINISH_HINT } = HiddenSceneEvents;
+const CLICKED = { hint: HINT_CLICKED, flash_hint: FLASHHINT_CLICKED, auto_hint: AUTOHINT_CLICKED } as const;
+const USUAL_COST = 200;
+const RESTING = 0.4;
+
+/**
+ * Offers one kind of hint and shows how many are left, or what one more costs. The plain one sends a comet to its item;
+ * of the others the level shows more than the button.
+ */
+export class HintButton extends Phaser.GameObjects.Container {
+  declare scene: GuiScene;
+  readonly hint_btn: Button;
+  hint_in_progress = false;
+  private readonly kind: keyof typeof CLICKED;
+  private readonly cost: number;
+  private readonly counter: Phaser.GameObjects.Container;
+  private readonly countText: VerdaText;
+  private readonly price: Phaser.GameObjects.Container;
+  private nap?: Phaser.Tweens.TweenChain;
+
+  constructor(
+    scene: GuiScene,
+    private readonly config: HintConfig,
+  ) {
+    super(scene, config.x, config.y);
+    this.kind = config.hint_type ?? 'hint';
+    this.cost = config.cost || USUAL_COST;
+    this.hint_btn = new Button({
+      scene,
+      x: this.isAuto ? 5 : 0,
+      y: -5,
+      texture: config.texture,
+      isActive: !this.isAuto, // the level alone fires it
+      buttonCallback: () => this.press(),
+    });
+    this.countText = new VerdaText(scene, -1, -4, '', TextStyles.SCENES.HIDDEN).setScale(0.7);
+    this.counter = scene.add.container(54, -34, [this.picture('hint_counter_label'), this.countText]);
+    this.price = this.createPrice();
+    this.add([this.picture('hint_background'), this.hint_btn, this.counter, this.price]);
+    scene.add.existing(this);
+    this.updateHintText();
+  }
+
+  private get isAuto() {
+    return this.kind === 'auto_hint';
+  }
+
+  private picture(frame: string) {
+    return this.scene.add.image(0, 0, ...findPicture(this.scene, [SpritesheetKey.GUI, frame]));
+  }
+
+  private createPrice() {
+    const { scene, cost } = this;
+    const coin = scene.add.image(-33, -1.5, ...findPicture(scene, 'coin')).setScale(0.3);
+    const text = new VerdaText(scene, 12, -3, `${cost}`, TextStyles.SCENES.HIDDEN).setScale(0.6);
+    return scene.add.container(0, 54, [this.picture('hint_name_label'), coin, text]);
+  }
+
+  // ---- the stock ----
+
+  get hintCount(): number {
+    return this.scene.resourceManager.getResource(`${this.kind}s`)?.value ?? 0;
+  }
+
+  updateHintCount(change: number) {
+    this.scene.resourceManager.updateResource(`${this.kind}s`, change);
+  }
+
+  updateHintText() {
+    if (!this.scene) return;
+    const hasCount = this.isAuto || this.hintCount > 0;
+    this.countText.setText(`${this.hintCount}`);
+    this.counter.setVisible(hasCount);
+    this.price.setVisible(!hasCount);
+  }
+
+  // ---- a press ----
+
+  private press() {
+    if (this.hint_in_progress || this.alpha < 1 || !this.takeOne()) return;
+    this.scene.emitter.emit(CLICKED[this.kind]);
+  }
+
+  /** From the stock, or for coins. False when the player has neither. */
+  private takeOne(): boolean {
+    const { resourceManager } = this.scene;
+    if (this.hintCount > 0) this.updateHintCount(-1);
+    else if ((resourceManager.getResource('coins')?.value ?? 0) >= this.cost)
+      resourceManager.updateResource('coins', -this.cost);
+    else return false;
+    return true;
+  }
+
+  // ---- the hint ----
+
+  /** Tells the level when the hint has arrived. Without an item there is nothing to fly to. */
+  async fireHint(id?: number, x = 0, y = 0): Promise<void> {
+    this.hint_in_progress = true;
+    if (this.kind === 'hint') await this.sendComet(x, y);
+    else await new Promise<void>(resolve => this.scene.time.delayedCall(0, resolve));
+    this.hint_in_progress = false;
+    this.scene?.emitter.emit(FINISH_HINT, id, this.config.hint_type);
+  }
+
+  private sendComet(x: number, y: number) {
+    this.scene.game.disableInput();
+    return new HintParticleTrail(this.scene, this.getWorldPoint(), { x, y }).fly();
+  }
+
+  fireAutoHint(targets: ItemLocation[]) {
+    for (const { item_id, pos_X, pos_Y } of targets) void this.fireHint(item_id, pos_X, pos_Y);
+  }
+
+  /** Takes no taps for so long, and then pops back. */
+  rest(duration: number, step: number) {
+    const { hint_btn, scene } = this;
+    hint_btn.isActive = false;
+    this.nap?.stop();
+    this.nap = scene.tweens.chain({
+      targets: hint_btn,
+      tweens: [
+        { alpha: RESTING, scale: 1, duration: 300, ease: 'Back.easeOut' },
+        { alpha: 1, scale: 1.1, delay: duration - 300, duration: step, ease: 'Back.easeOut' },
+        { scale: 1, duration: step, ease: 'Back.easeOut' },
+      ],
+      onComplete: () => {
+        hint_btn.isActive = true;
+      },
+    });
+  }
+}
