@@ -20,8 +20,8 @@ declare global {
 }
 
 /**
- * Script time per frame of a level: while the player searches, in the wildest combo, and of a still page, which shows
- * the same as the searching player sees.
+ * Script time per frame of a level: while the player searches, in the wildest combo, while a hint flies, and of a still
+ * page, which shows the same as the searching player sees.
  */
 export async function timeLevel(browser: Browser, address: string) {
   const page = await openLevel(browser, address);
@@ -32,12 +32,13 @@ export async function timeLevel(browser: Browser, address: string) {
       still: await page.evaluate(standStill),
       search: await page.evaluate(search),
       combo: await page.evaluate(findQuickly),
+      hint: await page.evaluate(askForHint),
     });
   }
   const textures = await page.evaluate(() => globalThis.game.calculateVRAM().textures);
   await page.close();
-  const usual = (key: 'still' | 'search' | 'combo') => median(rounds.slice(WARM_UP).map(round => round[key]));
-  return { still: usual('still'), search: usual('search'), combo: usual('combo'), textures };
+  const usual = (key: 'still' | 'search' | 'combo' | 'hint') => median(rounds.slice(WARM_UP).map(round => round[key]));
+  return { still: usual('still'), search: usual('search'), combo: usual('combo'), hint: usual('hint'), textures };
 }
 
 /** A page with a level, whose time only moves in `timeFrames`. */
@@ -143,4 +144,12 @@ async function findQuickly() {
   };
   globalThis.timeFrames(36, find);
   return globalThis.timeFrames(60, find);
+}
+
+/** Timed while its comet is thickest. */
+async function askForHint() {
+  await globalThis.replay();
+  (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).emitter.emit('hintClicked');
+  globalThis.timeFrames(36);
+  return globalThis.timeFrames(60);
 }

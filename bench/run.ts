@@ -48,10 +48,12 @@ console.log(
   `Loading: ${button.toFixed(2)} ${alone} until the start button, ${menu.toFixed(2)} from there to the menu.`,
 );
 
-const { still, search, combo, textures } = await timeLevel(browser, address);
+const { still, search, combo, hint, textures } = await timeLevel(browser, address);
 const inLevel = (time: number) =>
   `${time.toFixed(3)} ms, ${(time / still).toFixed(1)} times a still page of its pictures`;
-console.log(`Script per frame of a level: ${inLevel(search)}; in the wildest combo ${inLevel(combo)}.`);
+console.log(
+  `Script per frame of a level: ${inLevel(search)}; in the wildest combo ${inLevel(combo)}; while a hint flies ${inLevel(hint)}.`,
+);
 console.log(`Textures kept in a level: ${textures}.`);
 
 const popup = await timePopup(browser, address);
