@@ -6,6 +6,7 @@ import { timeLevel } from './level';
 import { timeLoading } from './loading';
 import { median } from './median';
 import { timePopup } from './popup';
+import { timeSaves } from './server';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -63,3 +64,7 @@ console.log(
 
 await browser.close();
 await close();
+
+const saves = await timeSaves();
+const share = (saves.server / saves.database).toFixed(1);
+console.log(`Saves a second on the server: ${saves.server.toFixed(0)}, ${share} times what its database writes one by one.`);

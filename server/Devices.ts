@@ -116,6 +116,8 @@ export class Devices {
       const partner = await findDevice(db, other.device_uid);
       if (!partner || !mine.facebook_id || (await getFacebookId(db, partner.user_id)) !== mine.facebook_id)
         throw forbidden();
+      const isOutdated = from === mine && isAhead(partner, other);
+      if (isOutdated) throw new Refusal(409, 'Progress has changed'); // the player chose before the other device played on
       const { game_state, chapter, level, percent } = from === mine ? mine : await readProgress(db, other.device_uid);
       const { user_id } = partner;
       await db.updateTable('devices').set({ user_id }).where('device_uid', '=', me).execute();

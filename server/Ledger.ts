@@ -31,6 +31,7 @@ export class Ledger {
   private async write() {
     this.isWriting = true;
     while (this.waiting.length) {
+      await new Promise(setImmediate); // who has just come in goes along
       const entries = this.waiting.splice(0);
       const isWritten = await this.writeTogether(entries).catch(() => false);
       if (!isWritten) for (const entry of entries) await this.writeTogether([entry]).catch(entry.reject);

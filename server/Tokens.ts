@@ -21,11 +21,10 @@ export class Tokens {
     private readonly secretKey: string,
     private readonly downloadKey: string,
     private readonly signingKey: Buffer,
-    private readonly now = Date.now,
   ) {}
 
   issue(device: string) {
-    const payload = Buffer.from(JSON.stringify({ device, expires: this.now() + HOUR })).toString('base64url');
+    const payload = Buffer.from(JSON.stringify({ device, expires: Date.now() + HOUR })).toString('base64url');
     return `${payload}.${this.sign(payload)}`;
   }
 
@@ -38,14 +37,14 @@ export class Tokens {
   }
 
   /** Test runs may fetch what isn't published yet. */
-  opensEarlyAccess(token: string) {
-    return token.length <= LONGEST && isSame(this.readFirst(token), this.downloadKey);
+  opensEarlyAccess(token: unknown) {
+    return typeof token === 'string' && isSame(this.readFirst(token), this.downloadKey);
   }
 
   private readIssued(payload: string, signature: string): Caller {
     if (!isSame(signature, this.sign(payload))) throw denied();
     const { device, expires } = JSON.parse(Buffer.from(payload, 'base64url').toString());
-    return { device, isExpired: expires <= this.now() };
+    return { device, isExpired: expires <= Date.now() };
   }
 
   /** What a game's own token names. It proves only that one of our games has made it. */

@@ -1,24 +1,22 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import type { RestApi } from '../src/services/api/RestApi';
 import { SyncStatus } from '../src/services/api/SyncStatus';
 import { startPostgres } from './testing/startPostgres';
 import { createSave, startGame, startServer } from './testing/startServer';
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
-const ANNA = '10000000000000183'; // as numbers, these two were one person
-const BEN = '10000000000000184';
+/** As numbers, their ids would be the same. */
+type Person = 'Anna' | 'Ben';
 
 interface Case {
   outcome: keyof typeof SyncStatus;
   when: string;
-  /** Levels of chapter 2: of the device that starts, and of the server's record of it. */
-  device?: number;
+  /** Level in the server's record of the device, which itself stands at level 3. */
   known?: number;
   /** Who is signed in now, who was the last time, and on which other device somebody plays. */
-  signedIn?: string;
-  linked?: string;
-  elsewhere?: string;
+  signedIn?: Person;
+  linked?: Person;
+  elsewhere?: Person;
   forced?: boolean;
   /** What the game asks after its first question. */
   asks?: string[];
@@ -28,7 +26,7 @@ interface Case {
 }
 
 const LINK = 'PUT /user/update/';
-const LOOK_UP = `GET /device/read/fb/${ANNA}`;
+const LOOK_UP = 'GET /device/read/fb/Anna';
 const CREATE = ['POST /user/create/', 'POST /device/create/'];
 
 const cases: Case[] = [
@@ -36,15 +34,15 @@ const cases: Case[] = [
   {
     outcome: 'NEW',
     when: 'its player is signed in for the first time',
-    signedIn: ANNA,
+    signedIn: 'Anna',
     asks: [...CREATE, LOOK_UP, LINK],
     coins: 1,
   },
   {
     outcome: 'SYNC',
     when: 'a new device belongs to somebody known',
-    signedIn: ANNA,
-    elsewhere: ANNA,
+    signedIn: 'Anna',
+    elsewhere: 'Anna',
     asks: [...CREATE, LOOK_UP],
   },
   { outcome: 'EQUAL', when: 'nothing has changed', known: 3, coins: 1 },
@@ -55,7 +53,7 @@ const cases: Case[] = [
     when: 'support has set another state',
     known: 3,
     forced: true,
-    signedIn: ANNA,
+    signedIn: 'Anna',
     coins: 4,
     ready: false,
   },
@@ -63,8 +61,8 @@ const cases: Case[] = [
     outcome: 'SYNC',
     when: 'the player has signed in and plays elsewhere',
     known: 3,
-    signedIn: ANNA,
-    elsewhere: ANNA,
+    signedIn: 'Anna',
+    elsewhere: 'Anna',
     asks: [LOOK_UP],
     ready: false,
   },
@@ -72,19 +70,19 @@ const cases: Case[] = [
     outcome: 'EQUAL',
     when: 'the player has signed in and plays nowhere else',
     known: 3,
-    signedIn: ANNA,
-    elsewhere: BEN,
+    signedIn: 'Anna',
+    elsewhere: 'Ben',
     asks: [LOOK_UP, LINK],
     coins: 1,
   },
-  { outcome: 'DESYNC', when: 'the player has signed out', known: 3, linked: ANNA, ready: false },
+  { outcome: 'DESYNC', when: 'the player has signed out', known: 3, linked: 'Anna', ready: false },
   {
     outcome: 'CHOICE',
     when: 'the device is further and shares its progress',
     known: 2,
-    linked: ANNA,
-    signedIn: ANNA,
-    elsewhere: ANNA,
+    linked: 'Anna',
+    signedIn: 'Anna',
+    elsewhere: 'Anna',
     ready: false,
   },
 ];
@@ -104,37 +102,30 @@ describe.each(['SQLite', 'PostgreSQL'])('with %s', database => {
     await postgres?.stop();
   });
 
+  /** Each case has players of its own. */
+  const idOf = (person?: Person) => person && `10000000${100 + number}000${person === 'Anna' ? 18 : 19}`;
+
   async function arrange({ known, linked, elsewhere, forced }: Case) {
     const device = `device-${database}-${++number}`;
-    if (elsewhere) await startGame(server.createClient(`${device}-other`), createSave(2, 2, 3), elsewhere);
+    if (elsewhere) await startGame(server.createClient(`${device}-other`), createSave(2, 2, 3), idOf(elsewhere));
     if (known) {
       const client = server.createClient(device);
-      const decision = await startGame(client, createSave(2, known, 2), linked);
+      const decision = await startGame(client, createSave(2, known, 2), idOf(linked));
       if (decision.status === SyncStatus.SYNC) await client.synchronize(decision.local_data, decision.server_data);
     }
     if (forced) await server.devices.force(device, createSave(2, 1, 4));
     return server.createClient(device);
   }
 
-  async function forget() {
-    for (const user of [ANNA, BEN]) {
-      const client = server.createClient('cleaner');
-      for (;;) {
-        const found = await client.device.getByFacebookId(user).catch(() => undefined);
-        if (!found || Array.isArray(found.data)) break;
-        await server.createClient(found.data.device_uid).device.delete();
-      }
-    }
-  }
-
   test.each(cases)('$outcome when $when', async setting => {
-    await forget();
-    const client: RestApi = await arrange(setting);
+    const client = await arrange(setting);
     server.requests.length = 0;
-    const save = createSave(2, setting.device ?? 3, 1);
-    const decision = await startGame(client, save, setting.signedIn);
+    const decision = await startGame(client, createSave(2, 3, 1), idOf(setting.signedIn));
     expect(decision.status).toBe(SyncStatus[setting.outcome]);
-    expect(server.requests).toEqual([`GET /device/read/${client.device_id}`, ...(setting.asks ?? [])]);
+    const asked = server.requests.map(request =>
+      request.replace(client.device_id, 'me').replace(idOf('Anna')!, 'Anna'),
+    );
+    expect(asked).toEqual(['GET /device/read/me', ...(setting.asks ?? [])]);
     expect('data' in decision ? decision.data.resources.coins : undefined).toBe(setting.coins);
     expect(client.isReady()).toBe(setting.ready ?? true);
   });

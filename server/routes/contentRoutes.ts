@@ -22,7 +22,7 @@ export function addContentRoutes(api: FastifyInstance, content: Content, tokens:
       const gameVersion = readNumber(query.game_version);
       const item = content.find(kind, id);
       if (!item) throw new Refusal(404, 'Not found');
-      if (!item.isPublished && !tokens.opensEarlyAccess(String(query.download_token))) throw forbidden();
+      if (!item.isPublished && !tokens.opensEarlyAccess(query.download_token)) throw forbidden();
       if (gameVersion < item.minimumGame) throw new Refusal(403, 'Does not meet version requirement');
       const archive = await content.getArchive(kind, item);
       return reply

@@ -1,0 +1,81 @@
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { strFromU8, unzipSync } from 'fflate';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildFakeToken } from '../src/services/api/firstToken';
+import { startServer } from './testing/startServer';
+
+const FILES = {
+  'chapters/chapter8/data.json': { number_of_levels: 5 }, // comes with the app
+  'chapters/chapter9/data.json': { number_of_levels: 5 },
+  'chapters/chapter9/levels/level1/positions.json': [1],
+  'chapters/chapter11/data.json': { number_of_levels: 5 }, // without 10 nobody gets there
+  'flowers/flower_pack_3/data.json': { flowers: [] },
+  'flowers/flower_pack_4/data.json': { flowers: [] },
+  'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60, items: [] }] },
+  'versions.json': { chapter9: { version: 3, minimumGame: 137 }, flower_pack_4: { isPublished: false } },
+};
+
+let folder: string;
+let server: Awaited<ReturnType<typeof startServer>>;
+
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'content-'));
+  for (const [name, data] of Object.entries(FILES)) {
+    await mkdir(dirname(join(folder, name)), { recursive: true });
+    await writeFile(join(folder, name), JSON.stringify(data));
+  }
+  server = await startServer({ contentFolder: folder });
+});
+afterAll(async () => {
+  await server.stop();
+  await rm(folder, { recursive: true });
+});
+
+const download = (path: string) => fetch(server.baseURL + path, { headers: server.createClient('me').getHeaders() });
+
+test('games hear of all published content that they can reach', async () => {
+  const flags = { version: 1, is_live: 1, allow_testing: 1 };
+  const { data } = await server.createClient('me').call({ url: '/chapter/read/versions/combined', method: 'get' });
+  expect(data).toEqual({
+    chapters: [{ ...flags, chapter: 9, version: 3, number_of_levels: 5 }],
+    flower_packs: [{ ...flags, flowerpack: 3 }],
+    collection: [{ ...flags, segment: 2, sections: [{ id: 0, name: 'Birds', unlocksAt: 60 }] }],
+  });
+});
+
+test('a chapter arrives as an archive with its version', async () => {
+  const response = await download('chapter/read.php?chapter=9&game_version=137');
+  expect(response.headers.get('x-data-version')).toBe('3');
+  const archive = new Uint8Array(await response.arrayBuffer());
+  expect(response.headers.get('content-length')).toBe(String(archive.length));
+  const files = unzipSync(archive);
+  expect(Object.keys(files).sort()).toEqual(['chapter9/data.json', 'chapter9/levels/level1/positions.json']);
+  expect(strFromU8(files['chapter9/levels/level1/positions.json']!)).toBe('[1]');
+});
+
+const earlyAccess = buildFakeToken('download'.repeat(4), 'secret'.repeat(10), 'verdalune', '').trim();
+
+test.each([
+  ['what comes with the app', 'chapter/read.php?chapter=8&game_version=137', 404, 'Not found'],
+  ['what is no number', 'chapter/read.php?chapter=../9&game_version=137', 400, 'Invalid request'],
+  ['too much for an old game', 'chapter/read.php?chapter=9&game_version=136', 403, 'Does not meet version requirement'],
+  ['what is not published', 'flowerpack/read.php?flower_pack=4&game_version=137', 403, 'Forbidden'],
+  [
+    'that with a made-up token',
+    'flowerpack/read.php?flower_pack=4&game_version=137&download_token=a.b.c',
+    401,
+    'Denied',
+  ],
+  [
+    'that on a test run',
+    `flowerpack/read.php?flower_pack=4&game_version=137&download_token=${encodeURIComponent(earlyAccess)}`,
+    200,
+    undefined,
+  ],
+])('asked for %s, the server says %s', async (_, path, code, message) => {
+  const response = await download(path);
+  expect(response.status).toBe(code);
+  if (message) expect(await response.json()).toMatchObject({ message });
+});

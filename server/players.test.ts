@@ -1,0 +1,109 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
+import type { RestApi } from '../src/services/api/RestApi';
+import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
+import { createSave, startGame, startServer } from './testing/startServer';
+
+const ANNA = '10000000000000183';
+const BEN = '10000000000000184';
+
+let server: Awaited<ReturnType<typeof startServer>>;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => server.stop());
+afterEach(() => vi.restoreAllMocks());
+
+/** What a phone with a new save gets back. */
+async function coinsAfterLoss(device: string, facebookId?: string) {
+  const decision = await startGame(server.createClient(device), createSave(), facebookId);
+  return 'data' in decision && decision.data.resources.coins;
+}
+
+/** Requests to these addresses get lost. */
+function breakLine(address: string) {
+  const send = globalThis.fetch;
+  vi.spyOn(globalThis, 'fetch').mockImplementation((url, options) =>
+    String(url).includes(address) ? Promise.reject(new TypeError('Failed to fetch')) : send(url, options),
+  );
+}
+
+async function join(client: RestApi, facebookId: string, save = createSave(3)) {
+  const decision = await startGame(client, save, facebookId);
+  if (decision.status === SyncStatus.SYNC) await client.synchronize(decision.local_data, decision.server_data);
+}
+
+test('after a save has come back from the server, every change goes there again, and nothing goes there twice', async () => {
+  await startGame(server.createClient('reinstalled'), createSave(4, 2, 10));
+  const client = server.createClient('reinstalled');
+  const decision = (await startGame(client, createSave())) as Extract<SyncDecision, { data: unknown }>;
+  decision.data.resources.coins += 7;
+  await client.save(decision.data, 4, 2, 0);
+  expect(await coinsAfterLoss('reinstalled')).toBe(17);
+  server.requests.length = 0;
+  await client.save(decision.data, 4, 2, 0);
+  expect(server.requests).toEqual([]);
+});
+
+test('a save that arrives late takes back no level, and none brings back deleted data', async () => {
+  const client = server.createClient('late');
+  await startGame(client, createSave(2, 3, 1));
+  await client.save(createSave(2, 5, 2), 2, 5, 0);
+  await client.save(createSave(2, 4, 3), 2, 4, 0);
+  expect(await coinsAfterLoss('late')).toBe(2);
+  await client.device.delete();
+  await expect(client.save(createSave(2, 6), 2, 6, 0)).rejects.toMatchObject({ data: { message: 'Device not found' } });
+});
+
+test('Ben signs in on the tablet that Anna shares with her phone: her progress stays hers', async () => {
+  await join(server.createClient('anna-phone'), ANNA, createSave(3, 1, 30));
+  const tablet = server.createClient('tablet');
+  await join(tablet, ANNA, createSave(3, 2, 32));
+  const ben = server.createClient('tablet');
+  await startGame(ben, createSave(3, 2, 32), BEN);
+  await ben.save(createSave(5, 1, 50), 5, 1, 0);
+  expect(await coinsAfterLoss('anna-phone', ANNA)).toBe(32);
+  expect(await coinsAfterLoss('tablet', BEN)).toBe(50);
+});
+
+test('who signed in while the look-up failed is asked again at the next start', async () => {
+  await join(server.createClient('old-phone'), '77', createSave(6));
+  breakLine('/fb/');
+  expect((await startGame(server.createClient('new-phone'), createSave(), '77')).status).toBe(SyncStatus.NEW);
+  await expect(startGame(server.createClient('new-phone'), createSave(), '77')).rejects.toMatchObject({
+    code: ApiErrorCode.NO_CONNECTION,
+  });
+  vi.restoreAllMocks();
+  expect((await startGame(server.createClient('new-phone'), createSave(), '77')).status).toBe(SyncStatus.SYNC);
+});
+
+test('signing out half way changes nothing, and the second attempt parts the devices', async () => {
+  await join(server.createClient('first'), '88', createSave(3, 1, 31));
+  const second = server.createClient('second');
+  await join(second, '88', createSave(3, 1, 33));
+  const owner = second.user_id;
+  breakLine('/device/update/');
+  await expect(second.desynchronize(3, 1, 0, createSave(3, 1, 33))).rejects.toBeDefined();
+  expect(second.user_id).toBe(owner);
+  vi.restoreAllMocks();
+  await second.save(createSave(3, 2, 34), 3, 2, 0);
+  expect(await coinsAfterLoss('first', '88')).toBe(34);
+  await second.desynchronize(3, 2, 0, createSave(3, 2, 34));
+  await second.save(createSave(3, 3, 35), 3, 3, 0);
+  expect(await coinsAfterLoss('first', '88')).toBe(34);
+  expect(await coinsAfterLoss('second')).toBe(35);
+});
+
+test('a forced state reaches all devices of the player and is not saved over before it has', async () => {
+  const one = server.createClient('one');
+  await join(one, '99', createSave(4, 4, 1));
+  await join(server.createClient('two'), '99', createSave(4, 4, 1));
+  await join(one, '99', createSave(4, 4, 1));
+  expect(await server.devices.force('two', createSave(2, 1, 2))).toBe(2);
+  await one.save(createSave(4, 5, 3), 4, 5, 0);
+  const next = server.createClient('one');
+  const decision = await startGame(next, createSave(4, 5, 3), '99');
+  expect(decision).toMatchObject({ status: SyncStatus.FORCE, data: { resources: { coins: 2 } } });
+  await next.acceptForce(createSave(2, 1, 2), 2, 1, 0);
+  expect((await startGame(server.createClient('one'), createSave(2, 1, 2), '99')).status).toBe(SyncStatus.EQUAL);
+});

@@ -1,0 +1,95 @@
+import { request } from 'node:http';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { buildFakeToken } from '../src/services/api/firstToken';
+import type { RestApi } from '../src/services/api/RestApi';
+import { createClient, createSave, startGame, startServer } from './testing/startServer';
+
+const HOUR = 3_600_000;
+const save = { device_uid: 'me', user_id: 1, game_state: {}, chapter: 1, level: 1, percent: 0, sync: null };
+
+const join = (from: string, to: string) => ({
+  device_from: { ...save, device_uid: from, facebook_id: '5' },
+  device_to: { ...save, device_uid: to, facebook_id: '5' },
+});
+
+let server: Awaited<ReturnType<typeof startServer>>;
+let me: RestApi;
+
+beforeAll(async () => {
+  server = await startServer();
+  me = server.createClient('me');
+  await startGame(me, createSave());
+  await startGame(server.createClient('you'), createSave(1, 1, 9));
+});
+afterAll(() => server.stop());
+afterEach(() => vi.useRealTimers());
+
+async function ask(method: string, path: string, body?: unknown, headers: HeadersInit = me.getHeaders()) {
+  const text = typeof body === 'string' ? body : JSON.stringify(body);
+  const response = await fetch(server.baseURL + path, { method, headers, body: text });
+  const { status, message, jwt, data } = await response.json();
+  return { code: response.status, status, message, jwt, data };
+}
+
+test.each([
+  ['broken JSON', 'device/update/', '{"device_uid":', 400, 'Invalid JSON'],
+  ['a save that is a text', 'device/update/', { ...save, game_state: 'text' }, 400, 'Invalid request'],
+  ['a level of 0', 'device/update/', { ...save, level: 0 }, 400, 'Invalid request'],
+  ['a level as text', 'device/update/', { ...save, level: '2' }, 400, 'Invalid request'],
+  ['a huge body', 'device/update/', { ...save, game_state: { a: 'a'.repeat(2 ** 20) } }, 413, 'Too large'],
+  ['a save for somebody else', 'device/update/', { ...save, device_uid: 'you' }, 403, 'Forbidden'],
+  ['a Facebook id without digits', 'user/update/', { id: 1, facebook_id: "1' or 1" }, 400, 'Invalid request'],
+  [
+    'a Facebook id that lost digits',
+    'user/update/',
+    '{"id":1,"facebook_id":10000000000000183}',
+    400,
+    'Invalid request',
+  ],
+  ['devices of strangers', 'device/synchronize/', join('you', 'me'), 403, 'Forbidden'],
+  ['an unknown path', 'device/steal/', {}, 404, 'Not found'],
+])('%s is refused with a clear word', async (_, path, body, code, message) => {
+  expect(await ask('PUT', path, body)).toMatchObject({ code, message });
+  expect(await ask('GET', 'device/read/me')).toMatchObject({ code: 200, data: { chapter: 1, level: 1 } });
+});
+
+test.each([
+  ['nobody', () => undefined, 401],
+  ['a game with another key', () => createClient('me', server.baseURL, 'x'.repeat(60)).token, 401],
+  ['a forged token', () => me.token.replace(/\.(.)/, (_, sign) => `.${sign === 'a' ? 'b' : 'a'}`), 401],
+  ['somebody else', () => server.createClient('you').token, 403],
+  [
+    'a device with a path for a name',
+    () => buildFakeToken('../me', 'secret'.repeat(10), 'verdalune', 'Verdalune'),
+    400,
+  ],
+])('%s does not get to a record', async (_, token, code) => {
+  expect((await ask('GET', 'device/read/me', undefined, { Authorization: token() ?? '' })).code).toBe(code);
+});
+
+test('an expired token is good only for a new one, which the game asks for by itself', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.setSystemTime(Date.now() + 2 * HOUR);
+  expect(await ask('GET', 'notification/read/all')).toMatchObject({ code: 401, status: 'Expired' });
+  server.requests.length = 0;
+  expect((await me.notification.getAll()).data).toEqual([]);
+  expect(server.requests).toEqual(['GET /notification/read/all', 'GET /device/read/me', 'GET /notification/read/all']);
+});
+
+test('a page under a foreign name finds no server here', async () => {
+  const { port } = new URL(server.baseURL);
+  const status = await new Promise(done => {
+    request({ host: '127.0.0.1', port, path: '/', headers: { host: `evil.example:${port}` } }, response =>
+      done(response.resume().statusCode),
+    ).end();
+  });
+  expect(status).toBe(403);
+});
+
+test('of reported errors the newest are kept, cut to a readable length', async () => {
+  await me.error.create('first');
+  await Promise.all(Array.from({ length: 1000 }, () => server.messages.add('error', 'you', `\0${'x'.repeat(20_000)}`)));
+  const kept = await server.messages.read('error');
+  expect(kept).toHaveLength(1000);
+  expect(kept.at(-1)).toMatchObject({ device_uid: 'you', description: 'x'.repeat(16_384) });
+});

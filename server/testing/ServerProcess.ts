@@ -1,0 +1,47 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { findFreePort } from './findFreePort';
+import { createClient } from './startServer';
+
+const SECRET = 'secret'.repeat(10);
+const KEYS = { VITE_SECRET_KEY: SECRET, VITE_DOWNLOAD_KEY: SECRET, SIGNING_KEY: 'ab'.repeat(32), DATABASE_URL: '' };
+
+/** The server as it runs in the world: a process that can be killed, and comes back with what it has stored. */
+export class ServerProcess {
+  private process?: ChildProcess;
+
+  private constructor(
+    readonly port: number,
+    private readonly folder: string,
+  ) {}
+
+  static async start() {
+    const server = new ServerProcess(await findFreePort(), await mkdtemp(join(tmpdir(), 'game-server-')));
+    await server.start();
+    return server;
+  }
+
+  async start() {
+    const env = { ...process.env, ...KEYS, API_PORT: String(this.port), DATA_FOLDER: this.folder };
+    const command = ['--import', 'tsx', 'server/main.ts'];
+    this.process = spawn(process.execPath, command, { env, stdio: ['ignore', 'pipe', 'inherit'] });
+    await new Promise(isListening => this.process!.stdout!.once('data', isListening));
+  }
+
+  async kill() {
+    const hasEnded = new Promise(ended => this.process!.once('exit', ended));
+    this.process!.kill('SIGKILL');
+    await hasEnded;
+  }
+
+  async remove() {
+    await this.kill();
+    await rm(this.folder, { recursive: true });
+  }
+
+  createClient(device: string, port = this.port) {
+    return createClient(device, `http://127.0.0.1:${port}/api/`, SECRET);
+  }
+}

@@ -1,0 +1,78 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { createDefaultPlayerData } from '../../core/save/defaultSave';
+import { ApiErrorCode } from './ApiErrorCode';
+import { RestApi } from './RestApi';
+
+const FINE = '{"data":null,"status":"OK","message":""}';
+
+const createClient = (baseURL = 'https://game.example/api/', secret_key = 'key') =>
+  new RestApi({ device_id: 'me', platform: 'ios', secret_key, audience_claim: '', call_name: 'Game', baseURL });
+
+const saveWith = (coins: number) => {
+  const { global } = createDefaultPlayerData('en', 0);
+  return { ...global, resources: { ...global.resources, coins } };
+};
+
+function answerWith(...answers: (Response | Promise<Response>)[]) {
+  const fetch = vi.fn<typeof globalThis.fetch>(async () => answers.shift() ?? new Response(FINE));
+  vi.stubGlobal('fetch', fetch);
+  return fetch;
+}
+afterEach(() => vi.unstubAllGlobals());
+
+test.each([
+  ['a stopped server behind the page', new Response('', { status: 502 })],
+  ['a release without a server', new Response('<h1>Not found</h1>', { status: 404 })],
+  ['a hotel that wants a password first', new Response('{"login":"here"}')],
+])('%s is no connection', async (_, response) => {
+  answerWith(response);
+  const reason = { code: ApiErrorCode.NO_CONNECTION, data: null };
+  await expect(createClient().device.exists()).rejects.toEqual(reason);
+});
+
+test.each([
+  ['in the clear to another machine', 'http://game.example/api/', 'key'],
+  ['to no address', '/api/', 'key'],
+  ['without a key', 'https://game.example/api/', ''],
+])('nothing is ever sent %s', async (_, address, key) => {
+  const fetch = answerWith();
+  await expect(createClient(address, key).device.exists()).rejects.toMatchObject({ code: ApiErrorCode.NO_CONNECTION });
+  expect(fetch).not.toHaveBeenCalled();
+});
+
+test('after uploads side by side the server may hold either state, so the next one goes there again', async () => {
+  let arrive = () => {};
+  const late = new Promise<Response>(resolve => {
+    arrive = () => resolve(new Response(FINE));
+  });
+  const fetch = answerWith(late);
+  const client = createClient();
+  client.initialized = true;
+  const upload = (coins: number) => client.save(saveWith(coins), 1, 1, 0);
+  const first = upload(1);
+  await upload(2);
+  arrive();
+  await first;
+  await upload(2);
+  await upload(2);
+  expect(fetch).toHaveBeenCalledTimes(3);
+});
+
+test('what is on its way when the page closes never exceeds what browsers let through', async () => {
+  const fetch = answerWith();
+  const client = createClient();
+  await Promise.all([1, 2, 3].map(() => client.report.create('x'.repeat(30_000))));
+  expect(fetch.mock.calls.map(([, options]) => options?.keepalive)).toEqual([true, true, false]);
+});
+
+test('an error is reported once in half an hour, if the report has arrived', async () => {
+  const fetch = answerWith(new Response('', { status: 502 }));
+  const { error } = createClient();
+  await expect(error.create('lost')).rejects.toBe('Error has not been sent to database!');
+  expect(await error.create('lost', 'here')).toBe('Error has been sent to database!');
+  expect(await error.create('lost', 'there')).toBe('Error already sent to database!');
+  expect(fetch).toHaveBeenCalledTimes(2);
+  vi.useFakeTimers({ now: Date.now() + 1_800_000 });
+  expect(await error.create('lost')).toBe('Error has been sent to database!');
+  vi.useRealTimers();
+});
