@@ -67,4 +67,6 @@ await close();
 
 const saves = await timeSaves();
 const share = (saves.server / saves.database).toFixed(1);
-console.log(`Saves a second on the server: ${saves.server.toFixed(0)}, ${share} times what its database writes one by one.`);
+console.log(
+  `Saves a second on the server: ${saves.server.toFixed(0)}, ${share} times what its database writes one by one.`,
+);
