@@ -8,6 +8,7 @@ import {
   hangingOf,
   type PictureName,
   pictures,
+  screenFactors,
   wayHome,
   zoom,
 } from '../../src/menu/valleyLayout';
@@ -46,14 +47,24 @@ export class View {
       return this.lay(picture, { x: 0, y: 0, scaleX: width / w, scaleY: height / h, originX: 0, originY: 0 });
     }
     const at = hangingOf(name, width, height);
-    if (carrier !== 'screen') return this.on(carrier, picture, name === 'grassBlades' ? this.nearer(at) : at);
+    if (name === 'grassBlades') return this.grass(picture, at);
+    if (carrier !== 'screen') return this.on(carrier, picture, at);
     const { y, scale } = home[name as 'mountains' | 'valley'];
     return this.lay(picture, { ...at, x: width / 2, y, scaleX: at.scaleX * scale, scaleY: at.scaleY * scale });
   }
 
-  private nearer(at: Hanging): Hanging {
-    const { grown, sinks } = this.far ? { grown: 1, sinks: 0 } : blades;
-    return { ...at, y: at.y + sinks, scaleX: at.scaleX * grown, scaleY: at.scaleY * grown };
+  /** Two rows of blades; the front one passes by as the view draws near. */
+  private async grass(picture: Sharp, behind: Hanging): Promise<void> {
+    const inFront = hangingOf('grassBladesFront', this.width, this.height);
+    const rows = [
+      { at: behind, grows: blades.grown, sinks: blades.sinks },
+      { at: inFront, grows: blades.frontGrown, sinks: blades.frontSinks },
+    ];
+    for (const { at, grows, sinks } of rows) {
+      const [size, down] = this.far ? [1, 0] : [grows, sinks];
+      const y = at.y + down * screenFactors(this.width, this.height).size;
+      await this.on('grass', picture, { ...at, y, scaleX: at.scaleX * size, scaleY: at.scaleY * size });
+    }
   }
 
   /** Paints a frame by its name in one of the menu's two atlases. */
@@ -83,7 +94,11 @@ export class View {
     const [cutX, cutY] = [Math.max(0, -left), Math.max(0, -top)];
     const [seenX, seenY] = [Math.min(width, this.width - left) - cutX, Math.min(height, this.height - top) - cutY];
     if (seenX <= 0 || seenY <= 0) return;
-    const sized = await sharp(data).resize(width, height, { fit: 'fill' }).png().toBuffer();
+    const sized = await sharp(data)
+      .flop(scaleX < 0)
+      .resize(width, height, { fit: 'fill' })
+      .png()
+      .toBuffer();
     const input = await sharp(sized).extract({ left: cutX, top: cutY, width: seenX, height: seenY }).png().toBuffer();
     this.things.push({ input, left: left + cutX, top: top + cutY });
   }

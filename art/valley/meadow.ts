@@ -52,7 +52,7 @@ export function flowers({ line, depth, count, size, kinds = heads, seed = 4, fre
 
 /** Tufts of grass, a few blades each, that give a meadow its grain. */
 export function tufts(
-  { line, depth, count, size, seed = 8 }: Omit<Sowing, 'kinds' | 'free'>,
+  { line, depth, count, size, seed = 8, free = () => false }: Omit<Sowing, 'kinds'>,
   material: 'leaf' | 'pine' | 'moss' = 'leaf',
 ): string {
   const random = randomFrom(seed);
@@ -69,6 +69,7 @@ export function tufts(
       fill: [light, light, base, shade][Math.floor(random() * 4)]!,
     };
   })
+    .filter(({ x, y }) => !free(x, y))
     .sort((a, b) => a.y - b.y)
     .map(
       ({ x, y, grown, fill }) =>

@@ -6,6 +6,7 @@ import { light } from '../scenes/light';
 import { brushOver, drawThing } from '../scenes/paint';
 import type { Art, Blend, Fixed, Place } from '../scenes/place';
 import { loadProps } from '../scenes/props';
+import type { Point } from '../scenes/space';
 import { blendTable, grade } from '../scenes/wash';
 import type { FramePainter } from '../workshop/frame';
 import { definitionsFor } from '../workshop/style';
@@ -20,6 +21,8 @@ export const glaze = (blend: Blend, ...svg: string[]): Glaze => ({ glaze: svg.jo
 /** One of the valley's pictures, from back to front, in the pixels of a screen of 1920 × 1080. */
 export interface Landscape {
   painted: (Art | Fixed | Glaze | (Art | Fixed | Glaze)[])[];
+  /** What looks out from behind it: the sun by day, the moon by night. */
+  behind?: Record<'day' | 'night', string>;
   /** Lamps, windows, glow-worms: what shines at night. */
   lights?: string;
 }
@@ -32,13 +35,19 @@ const place: Place = {
   light: { from: [700, -260], strength: 0.95, washes: [], lamps: 0 },
 };
 
-const around = (id: string, colour: string, [inside, outside]: [number, number], reach: number) =>
-  `<radialGradient id="${id}" cx="740" cy="360" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="${colour}" stop-opacity="${inside}"/><stop offset="1" stop-color="${colour}" stop-opacity="${outside}"/></radialGradient><rect x="-500" y="-200" width="3000" height="1600" fill="url(#${id})"/>`;
+const around = (colour: string, [inside, outside]: [number, number], reach: number) =>
+  `<radialGradient id="around" cx="740" cy="372" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="${colour}" stop-opacity="${inside}"/><stop offset="1" stop-color="${colour}" stop-opacity="${outside}"/></radialGradient><rect x="-500" y="-200" width="3000" height="1600" fill="url(#around)"/>`;
+/** Warm light round the rising sun. */
+export const sunshine = (strength: number) => glaze('soft-light', around('#FFF0AC', [strength, 0], 800));
 /** The moon is bright where it stands, and leaves the corners to the night. */
-const moonlight = [
-  glaze('soft-light', around('moon', '#DCE4FF', [0.85, 0], 900)),
-  glaze('multiply', around('dark', '#2C2E78', [0, 0.55], 1500)),
+const moonshine = [
+  glaze('soft-light', around('#E4EAFF', [0.9, 0], 1000)),
+  glaze('multiply', around('#2A2C7A', [0, 0.6], 1500)),
 ];
+
+/** A lamp and the light round it. */
+export const glow = ([x, y]: Point, reach: number, colour = '#FFB95E') =>
+  `<radialGradient id="glow${x}-${y}"><stop stop-color="#FFF6CC"/><stop offset=".1" stop-color="#FFE9A0" stop-opacity=".9"/><stop offset=".3" stop-color="${colour}" stop-opacity=".42"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><circle cx="${x}" cy="${y}" r="${reach}" fill="url(#glow${x}-${y})"/>`;
 
 const library = loadProps();
 
@@ -58,7 +67,7 @@ export function landscape(name: PictureName, drawn: Landscape): FramePainter {
   };
 }
 
-async function paint(name: PictureName, { painted, lights }: Landscape, night: boolean): Promise<Sharp> {
+async function paint(name: PictureName, { painted, behind, lights }: Landscape, night: boolean): Promise<Sharp> {
   const [x, y, width, height] = pictures[name].lies;
   const whole = { x, y, width, height };
   const canvas = new Uint8ClampedArray(width * height * 4);
@@ -68,13 +77,18 @@ async function paint(name: PictureName, { painted, lights }: Landscape, night: b
   }
   finish(canvas, night);
   if (night) {
-    for (const glaze of moonlight) await tint(canvas, whole, glaze);
+    for (const glaze of moonshine) await tint(canvas, whole, glaze);
     if (lights) lay(canvas, whole, await draw(lights, whole));
   }
+  const whatIsSeen = behind ? await under(canvas, whole, behind[night ? 'night' : 'day']) : canvas;
   const [frameWidth, frameHeight] = frameSize(name);
-  return sharp(Buffer.from(canvas.buffer), { raw: { width, height, channels: 4 } }).resize(frameWidth, frameHeight, {
-    fit: 'fill',
-  });
+  return sharp(Buffer.from(whatIsSeen.buffer), { raw: { width, height, channels: 4 } }).resize(
+    frameWidth,
+    frameHeight,
+    {
+      fit: 'fill',
+    },
+  );
 }
 
 async function layerOf(part: Art | Fixed, whole: Frame): Promise<Layer> {
@@ -125,6 +139,13 @@ function lay(canvas: Uint8ClampedArray, whole: Frame, { x, y, width, height, dat
   }
 }
 
+async function under(canvas: Uint8ClampedArray, whole: Frame, svg: string): Promise<Uint8ClampedArray> {
+  const back = new Uint8ClampedArray(canvas.length);
+  lay(back, whole, await draw(svg, whole));
+  lay(back, whole, { ...whole, data: Buffer.from(canvas.buffer) });
+  return back;
+}
+
 async function tint(canvas: Uint8ClampedArray, whole: Frame, { glaze, blend }: Glaze): Promise<void> {
   const { data } = await draw(glaze, whole);
   const table = blendTable(blend);
@@ -138,6 +159,9 @@ async function tint(canvas: Uint8ClampedArray, whole: Frame, { glaze, blend }: G
   }
 }
 
+/** At night the land has more shade than a thing alone, so that its lamps are bright. */
+const deeper = (tone: number) => 72 + (tone - 82) * 1.32;
+
 /** The same last touch as in the places to search; at night all of it is seen by the moon. */
 function finish(canvas: Uint8ClampedArray, night: boolean): void {
   const colours = new Uint8ClampedArray((canvas.length / 4) * 3);
@@ -147,7 +171,7 @@ function finish(canvas: Uint8ClampedArray, night: boolean): void {
     const [r, g, b] = [colours[o]!, colours[o + 1]!, colours[o + 2]!];
     for (let c = 0; c < 3; c++) {
       const [red, green, blue, , more] = byMoonlight.slice(c * 5);
-      canvas[i + c] = night ? r * red! + g * green! + b * blue! + more! * 255 : colours[o + c]!;
+      canvas[i + c] = night ? deeper(r * red! + g * green! + b * blue! + more! * 255) : colours[o + c]!;
     }
   }
 }

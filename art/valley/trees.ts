@@ -1,4 +1,5 @@
 import { clump, type Material } from '../workshop/style';
+import { glaze } from './painter';
 
 /** One round mass of leaves in a tree's crown. */
 export type Bough = [x: number, y: number, wide: number, high: number, material: Material];
@@ -15,3 +16,10 @@ export const boughs = (list: Bough[], size = 1, seed = 1): string =>
 /** Bark: long strokes that follow the trunk. */
 export const bark = (strokes: string, colour = '#57303C') =>
   `<path d="${strokes}" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round" opacity=".35"/>`;
+
+/** The sun on top of a crown. */
+export const sunlit = (x: number, y: number, reach: number) =>
+  glaze(
+    'soft-light',
+    `<radialGradient id="top" cx="${x}" cy="${y}" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="#FFFBB0" stop-opacity=".75"/><stop offset="1" stop-color="#FFF0A0" stop-opacity="0"/></radialGradient><rect x="-200" y="-100" width="2400" height="420" fill="url(#top)"/>`,
+  );

@@ -1,6 +1,9 @@
 import type { Point } from '../scenes/space';
 import { randomFrom } from '../workshop/style';
 
+/** Points of the picture, told as "x y, x y". */
+export const points = (told: string): Point[] => told.split(', ').map(point => point.split(' ').map(Number) as Point);
+
 /** Height of a soft line through the given points. */
 export function along(line: Point[], x: number): number {
   const i = Math.max(

@@ -42,7 +42,6 @@ export interface WidgetRecords {
   settings: ButtonRecord;
   playButton: Without<PlayButtonConfig, 'scene'>;
   levelText: { x: number; y: number; text: string };
-  objectivesButton: Without<ButtonConfig, 'scene'>;
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
 }

@@ -43,7 +43,7 @@ export type PictureName = keyof typeof pictures;
 
 /** How much larger each carrier shows its pictures in the end than at its own size. */
 const grown: Record<Carrier, number> = { screen: 1, distant: 1.025, low: 1.1, grass: 1.1 * 1.2 };
-/** The blades of grass come nearer still, and sink; those in front pass by the player. */
+/** The blades of grass come nearer still, and sink (times the screen's size); those in front pass by the player. */
 export const blades = {
   grown: 1.15,
   sinks: 10,
@@ -58,7 +58,28 @@ export function frameSize(name: PictureName): [width: number, height: number] {
   return [Math.round(lies[2] * density), Math.round(lies[3] * density)];
 }
 
-/** A picture as it hangs on its carrier: its pin's place, its scale, and where in the picture the pin sits. */
+/** How something that's rooted in the ground gives way to the wind. */
+export interface Wind {
+  /** How far its upper edge leans, in pixels of its picture. */
+  lean: number;
+  /** How many gusts are on their way through it at once. */
+  gusts: number;
+  /** How long a gust takes from one to the next, in milliseconds. */
+  every: number;
+}
+
+/** What sways. All else stands still. */
+export const winds: Partial<Record<PictureName | 'grassBladesFront', Wind>> = {
+  grassBlades: { lean: 13, gusts: 2.4, every: 3400 },
+  grassBladesFront: { lean: 16, gusts: 1.7, every: 3000 },
+  sceneTree_left: { lean: 6, gusts: 0.15, every: 5600 },
+  sceneTree_right: { lean: 7, gusts: 0.15, every: 4900 },
+};
+
+/**
+ * A picture as it hangs on its carrier: its pin's place from the carrier's middle, its scale, and where in the picture
+ * the pin sits. What hangs on the screen itself goes by `wayHome` for its height, and is scaled by it too.
+ */
 export interface Hanging {
   frame: string;
   x: number;

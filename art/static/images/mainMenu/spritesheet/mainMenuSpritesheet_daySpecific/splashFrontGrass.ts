@@ -1,79 +1,58 @@
 import { flat, solid, thing } from '../../../../../scenes/place';
-import type { Point } from '../../../../../scenes/space';
 import { flowers, tufts } from '../../../../../valley/meadow';
-import { glaze, landscape } from '../../../../../valley/painter';
-import { ground } from '../../../../../valley/woods';
+import { glow, landscape, sunshine } from '../../../../../valley/painter';
+import { ground, points } from '../../../../../valley/woods';
+import { randomFrom } from '../../../../../workshop/style';
 
-const line: Point[] = [
-  [-260, 764],
-  [160, 748],
-  [560, 772],
-  [960, 752],
-  [1330, 774],
-  [1720, 748],
-  [2180, 766],
-];
-const nearer: Point[] = [
-  [-260, 860],
-  [240, 846],
-  [700, 900],
-  [960, 910],
-  [1240, 896],
-  [1700, 850],
-  [2180, 866],
-];
+const random = randomFrom(31);
+const line = points('-260 764, 160 748, 560 772, 960 752, 1330 774, 1720 748, 2180 766');
+const nearer = points('-260 860, 240 846, 700 900, 960 910, 1240 896, 1700 850, 2180 866');
 
-const lawn = `<linearGradient id="lawn" x2="0" y1="740" y2="1000" gradientUnits="userSpaceOnUse"><stop stop-color="#C6E070"/><stop offset=".3" stop-color="#8CC95A"/><stop offset="1" stop-color="#4E9C50"/></linearGradient><path fill="url(#lawn)" d="${ground(line, 1220)}"/>`;
-const shade = `<linearGradient id="near" x2="0" y1="850" y2="1080" gradientUnits="userSpaceOnUse"><stop stop-color="#7CC058"/><stop offset="1" stop-color="#36804A"/></linearGradient><path fill="url(#near)" opacity=".75" d="${ground(nearer, 1220)}"/>`;
+const lawn = `<linearGradient id="lawn" x2="0" y1="740" y2="1080" gradientUnits="userSpaceOnUse"><stop stop-color="#CDE474"/><stop offset=".3" stop-color="#93CD5C"/><stop offset="1" stop-color="#3F8E4C"/></linearGradient><path fill="url(#lawn)" d="${ground(line, 1220)}"/>`;
 
-/** The flower's bed takes the middle, and the button stands below it. */
-const isBed = (x: number, y: number) =>
-  Math.abs(x - 960) < 350 - (y - 760) * 0.1 || Math.abs(x - 1790) < 130 || Math.abs(x - 1415) < 90 || y > 1010;
+/** Light and shade that drift over the meadow. */
+const patches = Array.from({ length: 26 }, (_, i) => {
+  const [x, y] = [-200 + random() * 2320, 800 + random() * 260];
+  const size = 0.5 + (y - 760) / 260;
+  return `<ellipse cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" rx="${(130 * size).toFixed(0)}" ry="${(22 * size).toFixed(0)}" fill="${i % 2 ? '#E2F08A' : '#2F7F4C'}" opacity="${i % 2 ? 0.4 : 0.22}"/>`;
+}).join('');
 
-const stones = `<path filter="url(#ink-s)" fill="url(#stone)" d="M1568 872q4 -30 34 -30q34 0 38 30q-34 12 -72 0ZM1632 878q2 -20 22 -20q22 0 24 20q-22 8 -46 0Z"/>`;
+/** The way from the windmill to the garden's gate. */
+const path = `<linearGradient id="path" x2="0" y1="750" y2="1060" gradientUnits="userSpaceOnUse"><stop stop-color="#F9E8B8"/><stop offset="1" stop-color="#DDB57A"/></linearGradient>
+<path fill="#5C9A4C" opacity=".6" d="M1540 752C1566 806 1580 840 1586 890C1590 960 1540 1090 1450 1220H1940C1890 1060 1826 960 1762 900C1700 842 1660 800 1640 750Z"/><path fill="url(#path)" d="M1550 752C1576 806 1592 840 1600 890C1606 960 1566 1090 1480 1220H1910C1866 1060 1800 960 1740 900C1682 842 1644 800 1630 750Z"/>
+<path d="M1596 800q14 5 26 1M1640 846q16 5 30 0M1626 900q18 6 34 1M1700 930q18 6 34 0M1650 980q20 7 40 0M1746 1004q20 7 40 0M1610 1040q22 7 44 0" stroke="#C2955E" stroke-width="7" stroke-linecap="round" fill="none" opacity=".7"/>`;
 
-const glowWorms = [
-  [120, 800],
-  [300, 846],
-  [452, 806],
-  [540, 930],
-  [250, 950],
-  [1290, 820],
-  [1350, 946],
-  [1500, 800],
-  [1640, 920],
-  [1580, 846],
-  [1860, 800],
-  [1950, 900],
-  [-60, 850],
-  [2040, 820],
-]
-  .map(
-    ([x, y], i) =>
-      `<circle cx="${x}" cy="${y}" r="${18 + (i % 3) * 6}" fill="#D8F07A" opacity=".5" filter="url(#blur12)"/><circle cx="${x}" cy="${y}" r="${4 + (i % 3)}" fill="#F6FFC0"/>`,
-  )
-  .join('');
+const stones = `<path filter="url(#ink-s)" fill="url(#stone)" d="M1476 934q4 -32 36 -32q36 0 40 32q-38 13 -76 0ZM1446 940q2 -20 22 -20q22 0 24 20q-22 8 -46 0Z"/>`;
+
+/** Nothing grows on the flower's bed, on the way, and where the basket stands. */
+const isFree = (x: number, y: number) =>
+  Math.abs(x - 960) < 340 - (y - 760) * 0.1 ||
+  (x > 1530 - (y - 760) * 0.1 && x < 1650 + (y - 760) * 0.9) ||
+  Math.abs(x - 1415) < 90 ||
+  y > 1010;
+
+const glowWorms = points(
+  '120 800, 300 846, 452 806, 540 930, 250 950, 1290 820, 1350 946, 1500 800, 1580 846, 1860 800, 1950 900, -60 850, 2040 820',
+);
 
 export default landscape('frontGrass', {
-  lights: glowWorms,
   painted: [
-    flat(lawn, tufts({ line, depth: 120, count: 240, size: [0.4, 0.8] })),
-    flat(flowers({ line, depth: 70, count: 34, size: [0.42, 0.62], free: isBed })),
-    flat(
-      shade,
-      tufts({ line: nearer, depth: 220, count: 200, size: [0.8, 1.3], seed: 5 }, 'pine'),
-      tufts({ line: nearer, depth: 200, count: 120, size: [0.7, 1.2], seed: 15 }),
-    ),
+    flat(lawn, `<g filter="url(#blur12)">${patches}</g>`),
+    flat(path),
+    flat(tufts({ line, depth: 90, count: 110, size: [0.34, 0.6], free: isFree })),
+    flat(flowers({ line, depth: 70, count: 34, size: [0.42, 0.62], free: isFree })),
     thing('fern-wild', 40, 900, { on: 'ground', scale: 0.9 }),
     solid(stones),
-    thing('toadstools', 1236, 822, { on: 'ground', scale: 0.42 }),
-    thing('mole-periscope', 600, 872, { on: 'ground', scale: 0.62 }),
-    thing('hedgehog', 1590, 960, { on: 'ground', scale: 0.72 }),
-    thing('fern-wild', 1880, 900, { on: 'ground', scale: 0.8, flip: true }),
-    flat(flowers({ line: nearer, depth: 150, count: 20, size: [0.66, 0.95], seed: 6, free: isBed })),
-    glaze(
-      'soft-light',
-      '<radialGradient id="sunlight" cx="860" cy="720" r="900" gradientUnits="userSpaceOnUse"><stop stop-color="#FFF3B4" stop-opacity=".6"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></radialGradient><rect x="-220" y="700" width="2400" height="520" fill="url(#sunlight)"/>',
+    thing('toadstools', 1250, 822, { on: 'ground', scale: 0.42 }),
+    thing('mole-periscope', 566, 880, { on: 'ground', scale: 0.62 }),
+    thing('hedgehog', 1640, 1010, { on: 'ground', scale: 0.74 }),
+    thing('fern-wild', 1960, 900, { on: 'ground', scale: 0.8, flip: true }),
+    flat(
+      tufts({ line: nearer, depth: 190, count: 70, size: [0.7, 1.1], seed: 5, free: isFree }, 'pine'),
+      tufts({ line: nearer, depth: 190, count: 70, size: [0.7, 1.1], seed: 15, free: isFree }),
     ),
+    flat(flowers({ line: nearer, depth: 150, count: 22, size: [0.66, 0.95], seed: 6, free: isFree })),
+    sunshine(0.7),
   ],
+  lights: glowWorms.map((at, i) => glow(at, 34 + (i % 3) * 10, '#D8F07A')).join(''),
 });

@@ -29,7 +29,7 @@ const blooms = (() => {
   const drawn: string[] = [];
   for (let x = -380; x < 2310; x += 46 + random() * 120) {
     if (Math.abs(x - 960) < 330) continue;
-    const high = height(x) * (0.78 + random() * 0.28);
+    const high = Math.min(222, height(x) * (0.74 + random() * 0.26));
     const sway = (random() - 0.5) * 30;
     drawn.push(
       `<path d="M${x} ${foot}Q${x} ${foot - high * 0.5} ${x + sway} ${foot - high}" stroke="#3F8A4E" stroke-width="6" fill="none"/><use href="#${heads[Math.floor(random() * 5)]}" transform="translate(${x + sway} ${foot - high}) scale(${(1.2 + random() * 0.5).toFixed(2)})"/>`,

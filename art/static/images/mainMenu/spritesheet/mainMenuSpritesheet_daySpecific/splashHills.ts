@@ -1,24 +1,11 @@
 import { flat, solid, thing } from '../../../../../scenes/place';
 import type { Point } from '../../../../../scenes/space';
 import { flowers, tufts } from '../../../../../valley/meadow';
-import { glaze, landscape } from '../../../../../valley/painter';
-import { along, ground } from '../../../../../valley/woods';
+import { glow, landscape, sunshine } from '../../../../../valley/painter';
+import { along, ground, points } from '../../../../../valley/woods';
 
-const left: Point[] = [
-  [-140, 640],
-  [120, 596],
-  [430, 628],
-  [700, 720],
-  [960, 850],
-];
-const right: Point[] = [
-  [980, 850],
-  [1180, 776],
-  [1380, 716],
-  [1580, 700],
-  [1800, 668],
-  [2060, 640],
-];
+const left = points('-140 640, 120 596, 430 628, 700 720, 960 850');
+const right = points('980 850, 1180 776, 1380 716, 1580 700, 1800 668, 2060 640');
 
 const slope = (id: string, line: Point[], [light, shade]: [string, string]) =>
   `<linearGradient id="${id}" x2="0" y1="590" y2="800" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></linearGradient><path fill="url(#${id})" d="${ground(line, 900)}"/>`;
@@ -37,7 +24,7 @@ const smoke =
   '<path d="M652 548Q640 530 656 514T650 476" stroke="#FFFFFF" stroke-width="12" fill="none" stroke-linecap="round" opacity=".55" filter="url(#blur4)"/>';
 
 const path = `<path fill="#F3DDA6" d="M598 716Q640 730 700 736T860 800L900 850H760Q720 780 660 756T588 718Z"/><path d="M640 736q14 8 26 9M720 756q16 8 26 14M790 790q14 12 18 20" stroke="#D9B57A" stroke-width="6" stroke-linecap="round" fill="none"/>`;
-const millPath = `<path fill="#F3DDA6" d="M1490 700Q1500 730 1420 756T1290 850H1450Q1440 790 1510 756T1546 698Z"/>`;
+const millPath = '<path fill="#F3DDA6" d="M1486 702Q1500 724 1528 748T1560 860H1700Q1660 770 1600 740T1548 700Z"/>';
 
 const fence = (line: Point[], from: number, to: number, size = 1) => {
   const posts: string[] = [];
@@ -69,8 +56,9 @@ const rows = ['rose', 'white', 'violet', 'gold']
   )
   .join('');
 
-const lit = (x: number, y: number, w: number, h: number) =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="#FFDF8A"/><rect x="${x - 8}" y="${y - 8}" width="${w + 16}" height="${h + 16}" fill="#FFB95E" opacity=".6" filter="url(#blur12)"/>`;
+/** A window with somebody at home. */
+const lit = (x: number, y: number) =>
+  `${glow([x, y], 46)}<rect x="${x - 10}" y="${y - 11}" width="20" height="22" fill="#FFDF8A"/>`;
 
 export default landscape('hills', {
   painted: [
@@ -95,7 +83,7 @@ export default landscape('hills', {
         depth: 110,
         count: 46,
         size: [0.4, 0.75],
-        free: (x, y) => x > 1290 && x < 1560 && y > 716 && x < 1560 - (y - 716) * 0.6 && x > 1480 - (y - 716) * 1.4,
+        free: (x, y) => x > 1480 && x < 1640 + (y - 700) * 0.4,
       }),
     ),
     flat(slope('left', left, ['#B5DA6E', '#57A457'])),
@@ -124,10 +112,7 @@ export default landscape('hills', {
         free: (x, y) => x < 480 || (y > 728 && x > 640),
       }),
     ),
-    glaze(
-      'soft-light',
-      '<radialGradient id="sunlight" cx="800" cy="520" r="760" gradientUnits="userSpaceOnUse"><stop stop-color="#FFF3B4" stop-opacity=".6"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></radialGradient><rect x="-120" y="500" width="2160" height="400" fill="url(#sunlight)"/>',
-    ),
+    sunshine(0.7),
   ],
-  lights: `${lit(556, 670, 20, 22)}${lit(636, 670, 18, 22)}<circle cx="605" cy="624" r="9" fill="#FFDF8A"/>`,
+  lights: `${lit(566, 681)}${lit(645, 681)}<circle cx="605" cy="624" r="9" fill="#FFDF8A"/>`,
 });

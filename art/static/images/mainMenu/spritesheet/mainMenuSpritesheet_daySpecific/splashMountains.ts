@@ -1,6 +1,6 @@
 import { flat } from '../../../../../scenes/place';
-import { glaze, landscape } from '../../../../../valley/painter';
-import { woods } from '../../../../../valley/woods';
+import { glaze, landscape, sunshine } from '../../../../../valley/painter';
+import { points, woods } from '../../../../../valley/woods';
 import { randomFrom } from '../../../../../workshop/style';
 
 const random = randomFrom(9);
@@ -49,50 +49,26 @@ const near: Peak[] = [
 const haze = (id: string, colour: string, top: number, strength: number) =>
   `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${colour}" stop-opacity="0"/><stop offset="1" stop-color="${colour}" stop-opacity="${strength}"/></linearGradient><rect x="-20" y="${top}" width="1960" height="${560 - top}" fill="url(#${id})"/>`;
 
-const sunlight =
-  '<radialGradient id="sunlight" cx="740" cy="380" r="560" gradientUnits="userSpaceOnUse"><stop stop-color="#FFF3C4" stop-opacity=".7"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></radialGradient><rect x="-20" y="200" width="1960" height="440" fill="url(#sunlight)"/>';
+const [sunX, sunY] = [740, 366];
+const sun = `<circle cx="${sunX}" cy="${sunY}" r="66" fill="#FFF1AE" opacity=".7"/><circle cx="${sunX}" cy="${sunY}" r="52" fill="#FFFBE2"/>`;
+const moon = `<radialGradient id="halo"><stop offset=".4" stop-color="#DDE0FF" stop-opacity=".6"/><stop offset="1" stop-color="#B4BAFF" stop-opacity="0"/></radialGradient><circle cx="${sunX}" cy="${sunY - 16}" r="128" fill="url(#halo)"/><circle cx="${sunX}" cy="${sunY - 16}" r="62" fill="#FFF4D2"/><g fill="#EBDDB8" transform="translate(${sunX} ${sunY - 16})"><circle cx="-22" cy="-14" r="13"/><circle cx="24" cy="2" r="10"/><circle cx="-4" cy="28" r="11"/><circle cx="10" cy="-34" r="7"/></g>`;
 
 export default landscape('mountains', {
+  behind: { day: sun, night: moon },
   painted: [
     far.map((peak, i) => mountain(peak, i, ['#93A6E2', '#7284CC', '#FFFDF8'])),
     glaze('screen', haze('back', '#A8C4E4', 300, 0.5)),
     near.map((peak, i) => mountain(peak, i, ['#7DB4CE', '#5C93B8', '#FBFEFA'])),
     glaze('screen', haze('front', '#C8DCC0', 360, 0.5)),
-    glaze('soft-light', sunlight),
+    sunshine(0.7),
     flat(
       woods(
-        [
-          [-20, 462],
-          [160, 440],
-          [330, 462],
-          [560, 492],
-          [760, 502],
-          [980, 494],
-          [1180, 478],
-          [1420, 452],
-          [1660, 470],
-          [1940, 440],
-        ],
+        points('-20 462, 160 440, 330 462, 560 492, 760 502, 980 494, 1180 478, 1420 452, 1660 470, 1940 440'),
         '#9CCDB0',
         10,
       ),
     ),
-    flat(
-      woods(
-        [
-          [-20, 500],
-          [240, 482],
-          [480, 512],
-          [720, 522],
-          [1000, 520],
-          [1240, 504],
-          [1560, 488],
-          [1940, 492],
-        ],
-        '#86BF98',
-        13,
-      ),
-    ),
-    glaze('soft-light', sunlight),
+    flat(woods(points('-20 500, 240 482, 480 512, 720 522, 1000 520, 1240 504, 1560 488, 1940 492'), '#86BF98', 13)),
+    sunshine(0.7),
   ],
 });

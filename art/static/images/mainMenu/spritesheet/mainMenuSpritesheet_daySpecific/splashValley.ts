@@ -1,33 +1,14 @@
 import { flat } from '../../../../../scenes/place';
 import type { Point } from '../../../../../scenes/space';
 import { houses } from '../../../../../scenes/street';
-import { glaze, landscape } from '../../../../../valley/painter';
-import { along, ground, woods } from '../../../../../valley/woods';
+import { glaze, glow, landscape, sunshine } from '../../../../../valley/painter';
+import { along, ground, points, woods } from '../../../../../valley/woods';
 import { randomFrom } from '../../../../../workshop/style';
 
 const random = randomFrom(12);
 
-const back: Point[] = [
-  [-40, 470],
-  [200, 452],
-  [460, 492],
-  [700, 514],
-  [940, 506],
-  [1160, 488],
-  [1420, 462],
-  [1700, 478],
-  [1960, 452],
-];
-const middle: Point[] = [
-  [-40, 540],
-  [260, 516],
-  [560, 548],
-  [820, 560],
-  [1060, 552],
-  [1330, 524],
-  [1640, 520],
-  [1960, 532],
-];
+const back = points('-40 470, 200 452, 460 492, 700 514, 940 506, 1160 488, 1420 462, 1700 478, 1960 452');
+const middle = points('-40 540, 260 516, 560 548, 820 560, 1060 552, 1330 524, 1640 520, 1960 532');
 
 const slope = (id: string, [light, shade]: [string, string], line: Point[], high: number) =>
   `<linearGradient id="${id}" x2="0" y1="440" y2="${440 + high}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></linearGradient><path fill="url(#${id})" d="${ground(line, 840)}"/>`;
@@ -76,9 +57,9 @@ const hedge = (line: Point[], from: number, to: number, step: number, size: numb
 const windows = [572, 584, 604, 618, 628, 692, 706, 722, 738, 756, 770]
   .map((x, i) => `<path fill="#FFDF8A" d="M${x} ${522 + ((i * 7) % 3) * 5}h5v7h-5Z"/>`)
   .join('');
-const lights = `<ellipse cx="670" cy="530" rx="130" ry="34" fill="#FFB95E" opacity=".28" filter="url(#blur12)"/>${windows}<circle cx="657" cy="486" r="5" fill="#FFF0B8"/><path fill="#FFDF8A" d="M653 514q4 -8 8 0v10h-8Z"/>
+const lights = `${windows}<circle cx="657" cy="486" r="5" fill="#FFF0B8"/><path fill="#FFDF8A" d="M653 514q4 -8 8 0v10h-8Z"/>
 <path d="M884 584h62M870 600h44M900 570h70M1000 626h60M1060 640h80M1020 664h70M1010 690h60M980 712h90M950 736h100M1080 546h50M1060 528h44" stroke="#E8ECFF" stroke-width="4.500" stroke-linecap="round" opacity=".75"/><ellipse cx="1000" cy="690" rx="90" ry="60" fill="#BFC8FF" opacity=".3" filter="url(#blur12)"/>
-<circle cx="1148" cy="640" r="4" fill="#FFE9A0"/><circle cx="1148" cy="640" r="20" fill="#FFB95E" opacity=".55" filter="url(#blur4)"/>`;
+${glow([1148, 640], 40)}${glow([668, 540], 150)}`;
 
 export default landscape('valley', {
   lights,
@@ -128,10 +109,7 @@ export default landscape('valley', {
       sheep(1290, 650),
       boat,
     ),
-    glaze(
-      'soft-light',
-      '<radialGradient id="sunlight" cx="760" cy="420" r="620" gradientUnits="userSpaceOnUse"><stop stop-color="#FFF3B4" stop-opacity=".8"/><stop offset="1" stop-color="#FFE9B0" stop-opacity="0"/></radialGradient><rect x="-20" y="400" width="1960" height="440" fill="url(#sunlight)"/>',
-    ),
+    sunshine(0.8),
     glaze(
       'screen',
       '<linearGradient id="mist" x2="0" y1="440" y2="580" gradientUnits="userSpaceOnUse"><stop stop-color="#DDE8DC" stop-opacity=".5"/><stop offset="1" stop-color="#DDE8DC" stop-opacity="0"/></linearGradient><rect x="-20" y="400" width="1960" height="200" fill="url(#mist)"/>',

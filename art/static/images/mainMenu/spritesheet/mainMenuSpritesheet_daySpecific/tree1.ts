@@ -1,6 +1,6 @@
 import { solid, thing } from '../../../../../scenes/place';
-import { landscape } from '../../../../../valley/painter';
-import { type Bough, bark, boughs } from '../../../../../valley/trees';
+import { glow, landscape } from '../../../../../valley/painter';
+import { type Bough, bark, boughs, sunlit } from '../../../../../valley/trees';
 
 const trunk = `<path filter="url(#ink-m)" fill="url(#oak)" d="M20 766C56 742 74 690 70 590C68 490 58 400 40 300L110 280C116 330 124 350 140 372C180 336 260 292 400 262L410 288C290 320 200 390 184 460C174 530 180 660 206 712C218 738 246 756 284 768C240 776 214 768 190 776C150 784 120 772 96 776C66 780 40 776 20 766Z"/>`;
 
@@ -21,8 +21,8 @@ const crown: Bough[] = [
   [-20, 60, 140, 90, 'leaf'],
   [330, 70, 130, 76, 'leaf'],
   [150, 60, 150, 100, 'leaf'],
-  [60, -10, 110, 54, 'moss'],
-  [220, 0, 110, 56, 'moss'],
+  [60, -6, 110, 54, 'leaf'],
+  [220, 4, 110, 56, 'leaf'],
 ];
 
 /** A door between the roots: whoever lives behind it leaves the lantern on at night. */
@@ -36,8 +36,8 @@ export default landscape('sceneTree_left', {
     thing('birdhouse', 126, 500, { on: 'hang', scale: 0.7 }),
     solid(boughs(crown.slice(0, 5), 1, 7)),
     solid(boughs(crown.slice(5), 1, 21)),
+    sunlit(150, 20, 420),
     thing('toadstools', 246, 778, { on: 'ground', scale: 0.5 }),
   ],
-  lights:
-    '<circle cx="134" cy="722" r="9" fill="#FFE9A0"/><circle cx="134" cy="722" r="54" fill="#FFB95E" opacity=".6" filter="url(#blur12)"/>',
+  lights: glow([132, 722], 90),
 });

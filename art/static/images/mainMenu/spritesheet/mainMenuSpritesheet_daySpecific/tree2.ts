@@ -1,8 +1,8 @@
 import { solid, thing } from '../../../../../scenes/place';
-import { landscape } from '../../../../../valley/painter';
-import { type Bough, bark, boughs } from '../../../../../valley/trees';
+import { glow, landscape } from '../../../../../valley/painter';
+import { type Bough, bark, boughs, sunlit } from '../../../../../valley/trees';
 
-const trunk = `<path filter="url(#ink-m)" fill="url(#brown)" d="M1742 766C1796 746 1822 690 1826 610C1830 520 1806 400 1706 300L1734 276C1790 330 1836 366 1862 380C1874 340 1882 300 1886 250L1950 256C1942 350 1924 450 1926 540C1928 640 1944 720 2010 766C1966 778 1930 766 1890 776C1850 782 1790 778 1742 766Z"/>`;
+const trunk = `<path filter="url(#ink-m)" fill="url(#oak)" d="M1742 766C1796 746 1822 690 1826 610C1830 520 1806 400 1706 300L1734 276C1790 330 1836 366 1862 380C1874 340 1882 300 1886 250L1950 256C1942 350 1924 450 1926 540C1928 640 1944 720 2010 766C1966 778 1930 766 1890 776C1850 782 1790 778 1742 766Z"/>`;
 
 const shade: Bough[] = [
   [1690, 250, 110, 56, 'violet'],
@@ -18,16 +18,13 @@ const crown: Bough[] = [
   [1760, 90, 120, 80, 'rose'],
   [1920, 70, 130, 90, 'rose'],
   [1820, 10, 100, 50, 'rose'],
-  [1700, 110, 60, 40, 'white'],
-  [1900, 30, 70, 40, 'white'],
-  [1800, 150, 56, 34, 'white'],
+  [1700, 110, 60, 40, 'rose'],
+  [1900, 30, 70, 40, 'rose'],
+  [1800, 150, 56, 34, 'rose'],
 ];
 
-const glow = (x: number, y: number) =>
-  `<circle cx="${x}" cy="${y}" r="74" fill="#FFB95E" opacity=".5" filter="url(#blur12)"/><ellipse cx="${x}" cy="${y}" rx="17" ry="21" fill="#FFE9A0" opacity=".95"/>`;
-
 export default landscape('sceneTree_right', {
-  lights: glow(1640, 310) + glow(1806, 354),
+  lights: glow([1640, 302], 110) + glow([1806, 346], 110),
   painted: [
     solid(boughs(shade, 0.62, 50)),
     solid(trunk, bark('M1850 420C1862 530 1858 650 1820 740M1890 440C1886 550 1890 670 1930 740', '#3A2030')),
@@ -36,5 +33,6 @@ export default landscape('sceneTree_right', {
     thing('lantern-string', 1806, 306, { on: 'hang', scale: 0.62 }),
     solid(boughs(crown.slice(0, 5), 0.62, 5)),
     solid(boughs(crown.slice(5), 0.62, 25)),
+    sunlit(1800, 30, 380),
   ],
 });
