@@ -38,7 +38,8 @@ export async function timeLevel(browser: Browser, address: string) {
   const textures = await page.evaluate(() => globalThis.game.calculateVRAM().textures);
   await page.close();
   const usual = (key: 'still' | 'search' | 'combo' | 'hint') => median(rounds.slice(WARM_UP).map(round => round[key]));
-  return { still: usual('still'), search: usual('search'), combo: usual('combo'), hint: usual('hint'), textures };
+  const usually = { still: usual('still'), search: usual('search'), combo: usual('combo'), hint: usual('hint') };
+  return { ...usually, first: rounds[0]!, textures };
 }
 
 /** A page with a level, whose time only moves in `timeFrames`. */

@@ -3,31 +3,46 @@ import type { BootScene } from '../src/content/BootScene';
 
 const ROUNDS = 5;
 
-/**
- * The two waits of a start: for its button, and from there to the menu. Each as a multiple of the time in which the
- * browser fetches and decodes the same files, all at once, on a page that does nothing else.
- */
-export async function timeLoading(browser: Browser, address: string) {
-  const waits: Record<'button' | 'menu' | 'buttonFiles' | 'menuFiles', number[]> = {
-    button: [],
-    menu: [],
-    buttonFiles: [],
-    menuFiles: [],
-  };
+/** One of the waits of a start, and what is fetched meanwhile. */
+export interface Wait {
+  seconds: number;
+  /** The same in a browser that has only just opened. */
+  first: number;
+  files: number;
+  megabytes: number;
+  /** As a multiple of the time in which the browser fetches and decodes the same files, all at once. */
+  ratio: number;
+}
+
+/** The two waits of a start: for its button, and from there to the menu. */
+export async function timeLoading(browser: Browser, address: string): Promise<{ button: Wait; menu: Wait }> {
+  const waits: Record<'button' | 'menu', (Fetched & { wait: number })[]> = { button: [], menu: [] };
   for (let round = 0; round < ROUNDS; round++) {
     const page = await browser.newPage({ viewport: { width: 800, height: 360 } }); // little to draw
     const files: string[] = [];
-    page.on('request', request => request.url().startsWith(address) && files.push(request.url()));
+    const isWaitedFor = (url: string) => url.startsWith(address) && !/\/sounds\/(music|ambience)\//.test(url);
+    page.on('request', request => isWaitedFor(request.url()) && files.push(request.url()));
     await page.goto(`${address}?device=android`, { waitUntil: 'commit' });
-    waits.button.push(await page.evaluate(waitForButton));
+    const button = await page.evaluate(waitForButton);
     const firstFiles = files.splice(0);
-    waits.menu.push(await page.evaluate(waitForMenu));
+    const menu = await page.evaluate(waitForMenu);
     await page.close();
-    waits.buttonFiles.push(await timeFiles(browser, firstFiles));
-    waits.menuFiles.push(await timeFiles(browser, files));
+    waits.button.push({ wait: button, ...(await fetchAlone(browser, firstFiles)) });
+    waits.menu.push({ wait: menu, ...(await fetchAlone(browser, files)) });
   }
-  const ratio = (times: number[], alone: number[]) => Math.min(...times) / Math.min(...alone);
-  return { button: ratio(waits.button, waits.buttonFiles), menu: ratio(waits.menu, waits.menuFiles) };
+  return { button: summary(waits.button), menu: summary(waits.menu) };
+}
+
+function summary(rounds: (Fetched & { wait: number })[]): Wait {
+  const [{ wait: first, files, bytes }] = rounds as [Fetched & { wait: number }];
+  const quickest = (of: 'wait' | 'alone') => Math.min(...rounds.map(round => round[of]));
+  return {
+    seconds: quickest('wait') / 1000,
+    first: first / 1000,
+    files,
+    megabytes: bytes / 1e6,
+    ratio: quickest('wait') / quickest('alone'),
+  };
 }
 
 function waitForButton() {
@@ -53,23 +68,30 @@ function waitForMenu() {
   });
 }
 
-async function timeFiles(browser: Browser, files: string[]) {
+interface Fetched {
+  /** Milliseconds that fetching and decoding takes by itself. */
+  alone: number;
+  files: number;
+  bytes: number;
+}
+
+async function fetchAlone(browser: Browser, files: string[]): Promise<Fetched> {
   const page = await browser.newPage();
   await page.goto(files.find(file => file.endsWith('.json'))!); // any page of the same address will do
-  const time = await page.evaluate(async urls => {
+  const { alone, bytes } = await page.evaluate(async urls => {
     const audio = new AudioContext();
     const start = performance.now();
-    await Promise.all(
-      urls.map(async url => {
-        const answer = await fetch(url);
-        if (!answer.ok) return;
-        if (/\.(png|webp|jpg)$/.test(url)) await createImageBitmap(await answer.blob());
-        else if (/\.(mp3|ogg)$/.test(url)) await audio.decodeAudioData(await answer.arrayBuffer());
-        else await answer.text();
-      }),
-    );
-    return performance.now() - start;
+    const sizes = urls.map(async url => {
+      const answer = await fetch(url);
+      if (!answer.ok) return 0;
+      const file = await answer.blob();
+      if (/\.(png|webp|jpg)$/.test(url)) await createImageBitmap(file);
+      else if (/\.(mp3|ogg)$/.test(url)) await audio.decodeAudioData(await file.arrayBuffer());
+      return file.size;
+    });
+    const bytes = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
+    return { alone: performance.now() - start, bytes };
   }, files);
   await page.close();
-  return time;
+  return { alone, bytes, files: files.length };
 }

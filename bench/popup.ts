@@ -4,14 +4,17 @@ import { openLevel, standStill } from './level';
 import { median } from './median';
 
 /**
- * The longest frame while a popup with character, panel and glow opens over a level, from the second time on, compared
- * with a frame of a still page that shows the same: as a whole, and its script alone.
+ * The longest frame while a popup with character, panel and glow opens over a level: in milliseconds of script the first
+ * time, as players see it; later compared with a frame of a still page that shows the same, as a whole and by script.
  */
 export async function timePopup(browser: Browser, address: string) {
   const page = await openLevel(browser, address);
   await page.evaluate(timeSingly);
+  let first: number | undefined;
   const compare = async (count: number) => {
-    const openings = (await page.evaluate(openAgainAndAgain, count)).slice(count / 3); // the first ones warm up
+    const all = await page.evaluate(openAgainAndAgain, count);
+    first ??= Math.max(...all[0]!);
+    const openings = all.slice(count / 3); // the first ones warm up
     const usual = openings[0]!.map((_, frame) => median(openings.map(frames => frames[frame]!)));
     const still = await page.evaluate(standStill);
     return Math.max(...usual) / still;
@@ -20,7 +23,7 @@ export async function timePopup(browser: Browser, address: string) {
   await page.evaluate(draw);
   const frame = await compare(9);
   await page.close();
-  return { frame, script };
+  return { frame, script, first: first! };
 }
 
 /** From now on `timeFrames` tells the usual time of a single frame, with its drawing when there is any. */
@@ -59,11 +62,12 @@ async function openAgainAndAgain(count: number) {
   console.log = () => {}; // whoever steers the browser hears each line, which takes time that no player loses
   game.popUpManager.destroyAll();
   await replay();
-  await step(() => document.dispatchEvent(new Event('backbutton'))); // asks whether to leave
+  const first = [await step(() => document.dispatchEvent(new Event('backbutton')))]; // asks whether to leave
+  while (first.length < 24) first.push(await step());
   let question = game.popUpManager.activePopups[0] as PopUpConfirm;
   const Question = question.constructor as typeof PopUpConfirm;
-  const openings = [];
-  for (let i = 0; i < count; i++) {
+  const openings = [first];
+  while (openings.length < count) {
     question.destroy();
     for (let frame = 0; frame < 10; frame++) await step();
     const scene = game.scene.getScene('Gui');

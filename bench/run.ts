@@ -3,7 +3,7 @@ import { type Browser, chromium } from 'playwright';
 import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
 import { timeLevel } from './level';
-import { timeLoading } from './loading';
+import { timeLoading, type Wait } from './loading';
 import { median } from './median';
 import { timePopup } from './popup';
 import { timeSaves } from './server';
@@ -41,25 +41,29 @@ for (let round = 0; round < ROUNDS; round++) {
   game.push(await timeStart(browser, address));
 }
 const ratio = median(game) / median(empty);
-console.log(`Start to first scene: ${median(game).toFixed(0)} ms, ${ratio.toFixed(2)} times the engine alone.`);
+console.log(
+  `Start to first scene: ${median(game).toFixed(0)} ms, the first time ${game[0]!.toFixed(0)} ms; ${ratio.toFixed(2)} times the engine alone.`,
+);
 
+const tellWait = (what: string, { seconds, first, files, megabytes, ratio }: Wait) =>
+  console.log(
+    `${what}: ${seconds.toFixed(2)} s, the first time ${first.toFixed(2)} s, for ${files} files of ${megabytes.toFixed(1)} MB; ${ratio.toFixed(2)} times what the browser needs for them alone.`,
+  );
 const { button, menu } = await timeLoading(browser, address);
-const alone = 'times what the browser needs for the files alone';
-console.log(
-  `Loading: ${button.toFixed(2)} ${alone} until the start button, ${menu.toFixed(2)} from there to the menu.`,
-);
+tellWait('Until the start button', button);
+tellWait('From there to the menu', menu);
 
-const { still, search, combo, hint, textures } = await timeLevel(browser, address);
-const inLevel = (time: number) =>
-  `${time.toFixed(3)} ms, ${(time / still).toFixed(1)} times a still page of its pictures`;
-console.log(
-  `Script per frame of a level: ${inLevel(search)}; in the wildest combo ${inLevel(combo)}; while a hint flies ${inLevel(hint)}.`,
-);
+const { still, search, combo, hint, first, textures } = await timeLevel(browser, address);
+const inLevel = (time: number, firstTime: number) =>
+  `${time.toFixed(3)} ms, the first time ${firstTime.toFixed(3)} ms; ${(time / still).toFixed(1)} times a still page of its pictures`;
+console.log(`Script per frame of a level: ${inLevel(search, first.search)}.`);
+console.log(`In the wildest combo: ${inLevel(combo, first.combo)}.`);
+console.log(`While a hint flies: ${inLevel(hint, first.hint)}.`);
 console.log(`Textures kept in a level: ${textures}.`);
 
 const popup = await timePopup(browser, address);
 console.log(
-  `Longest frame while a popup opens: ${popup.frame.toFixed(1)} times that of a still page which shows it, its script ${popup.script.toFixed(1)} times.`,
+  `Longest frame while a popup opens: ${popup.first.toFixed(1)} ms of script the first time; later ${popup.frame.toFixed(1)} times that of a still page which shows it, its script ${popup.script.toFixed(1)} times.`,
 );
 
 await browser.close();

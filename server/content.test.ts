@@ -1,9 +1,8 @@
-import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { dirname, join } from 'node:path';
+import { rm } from 'node:fs/promises';
 import { strFromU8, unzipSync } from 'fflate';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { buildFakeToken } from '../src/services/api/firstToken';
+import { makeContent } from './testing/makeContent';
 import { startServer } from './testing/startServer';
 
 const FILES = {
@@ -21,11 +20,7 @@ let folder: string;
 let server: Awaited<ReturnType<typeof startServer>>;
 
 beforeAll(async () => {
-  folder = await mkdtemp(join(tmpdir(), 'content-'));
-  for (const [name, data] of Object.entries(FILES)) {
-    await mkdir(dirname(join(folder, name)), { recursive: true });
-    await writeFile(join(folder, name), JSON.stringify(data));
-  }
+  folder = await makeContent(FILES);
   server = await startServer({ contentFolder: folder });
 });
 afterAll(async () => {

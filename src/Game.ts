@@ -27,6 +27,7 @@ import { calculateEconomy, getSunsToCollect, looksLikeNight } from './core/world
 import type { AppVersion } from './device/AppVersion';
 import type { DeviceScreen } from './device/DeviceScreen';
 import type { DeviceType } from './device/DeviceType';
+import { deviceFiles } from './device/deviceFiles';
 import { exitApp, hideStatusBar, vibrate } from './device/phone';
 import { DynamicTextureManager } from './engine/DynamicTextureManager';
 import { GardenScene } from './garden/GardenScene';
@@ -38,7 +39,9 @@ import type { ActivityTracker } from './services/ActivityTracker';
 import { Admob } from './services/Admob';
 import { AppleSignInService } from './services/AppleSignInService';
 import { AppReview } from './services/AppReview';
+import type { ApiAnswer } from './services/api/ApiConnection';
 import { getBrowserId } from './services/api/browserId';
+import type { ServerNotice } from './services/api/NotificationEndpoint';
 import { RestApi } from './services/api/RestApi';
 import { Clipboard } from './services/Clipboard';
 import { clearData } from './services/clearData';
@@ -54,7 +57,6 @@ import { NetworkStateHandler } from './services/NetworkStateHandler';
 import { NotificationManager } from './services/NotificationManager';
 import { openBrowser } from './services/openBrowser';
 import { SocialSharing } from './services/SocialSharing';
-import type { VersionsManifest } from './services/VersionsManifest';
 import { ClaimRewardPopup } from './ui/popups/ClaimRewardPopup';
 import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
@@ -175,7 +177,8 @@ export class Game extends Hub {
   flowerIsBeingPlanted = false;
   inPlantPositionPicking = false;
   shouldOpenFlowerShop = false;
-  apiData?: VersionsManifest;
+  /** What the server has to say to all games. */
+  apiData?: ApiAnswer<ServerNotice[]>;
   score?: Phaser.GameObjects.Text;
 
   // Switches for developers.
@@ -239,7 +242,7 @@ export class Game extends Hub {
     this.firebase.logEvent('game_booted');
     this.firebase.setUserId(this.deviceType.isDesktop() ? this.api.device_id : (device.uuid ?? ''));
     if (settings.testServer) this.earlyAccessDownloadToken = this.api.generateFakeToken(download_key).split(' ')[1];
-    this.fileManager = new FileManager();
+    this.fileManager = new FileManager(this.deviceType.isDesktop() ? undefined : deviceFiles);
     this.facebook = new FacebookService();
     this.apple = new AppleSignInService(this.deviceType.isIOS());
     this.network = new NetworkMonitor(new NetworkStateHandler(), this.deviceType);

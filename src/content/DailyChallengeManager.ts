@@ -12,6 +12,11 @@ export class DailyChallengeManager {
     return undefined;
   }
 
+  /** Chapters that the next levels come from and that aren't here. */
+  getQueue(): number[] {
+    return [];
+  }
+
   startScene() {
     return this.game.chapterManager.startScene();
   }

@@ -16,14 +16,16 @@ declare global {
 
 const isSet = (flag: unknown) => Number(flag) === 1;
 
+/** Everybody may have it, or testers may and this is a test run. */
+export const isReleased = (record: Released) =>
+  isSet(record.is_live) || Boolean(globalThis.testingServerData && isSet(record.allow_testing));
+
 /** The highest number among the released records; none when nothing is released. */
 export function lastReleased<T extends Released>(
   records: readonly T[] | null | undefined,
   numberOf: (record: T) => number,
 ) {
-  const released = (records ?? []).filter(
-    record => isSet(record.is_live) || (globalThis.testingServerData && isSet(record.allow_testing)),
-  );
+  const released = (records ?? []).filter(isReleased);
   return released.length ? Math.max(...released.map(numberOf)) : undefined;
 }
 

@@ -42,6 +42,7 @@ export interface WidgetRecords {
   settings: ButtonRecord;
   playButton: Without<PlayButtonConfig, 'scene'>;
   levelText: { x: number; y: number; text: string };
+  objectivesButton: Without<ButtonConfig, 'scene'>;
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
 }

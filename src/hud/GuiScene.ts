@@ -66,6 +66,9 @@ export class GuiScene extends GameScene {
   flash_hint?: HintButton;
   auto_hint?: HintButton;
   scrollingLines?: ScrollingLines;
+  objectivesButton?: Button;
+  /** The player's goals cover the screen. */
+  in_objectives_layout = false;
 
   /** Where the next gain flies from: an object, or a point on the screen. */
   objectToAnimateResourceFrom?: Placed;
@@ -155,6 +158,14 @@ export class GuiScene extends GameScene {
     return (
       active_hook || photoShowed || shop_is_active || layer_blocker || Boolean(walkthroughManager.runningWalkthrough)
     );
+  }
+
+  /** Tells that a reward waits behind the button of the goals. */
+  showObjectivesExclamationMark() {
+    const { daily, achievements } = this.game.tasks;
+    if (daily.get.waiting.length + achievements.get.waiting.length)
+      this.objectivesButton?.createExclamationMark(-40, -40);
+    else this.objectivesButton?.removeExclamationMark();
   }
 
   // ---- pause ----

@@ -161,6 +161,14 @@ export const widgets: Builders = {
       .setShadow(0, 5, '#1a223c', 5);
   },
 
+  objectivesButton(gui, record) {
+    const button = new Button({ ...record, scene: gui });
+    gui.objectivesButton = button;
+    gui.showObjectivesExclamationMark();
+    button.on(Button.Events.DEPRESSED, () => button.removeExclamationMark());
+    return button;
+  },
+
   itemProgress(gui, record) {
     gui.itemProgress = new ObjectiveProgressBar({ ...record, scene: gui });
     return gui.itemProgress;

@@ -5,6 +5,10 @@ import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenScen
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/HookManager';
 import { GuiScene } from '../hud/GuiScene';
+import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
+import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
+import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
+import { GlobalEvents } from '../ui/GlobalEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
 import { fireAutoHint } from './fireAutoHint';
@@ -36,6 +40,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   gui_dimensions_config!: HiddenGuiConfig;
   hiddenSceneManager!: HiddenSceneManager;
   hook_manager?: HookManager;
+  banners!: ObjectiveBanners;
+  objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
   levelCompleted?: boolean;
   popup_end_of_scene?: EndOfLevel;
@@ -69,7 +75,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     game.timelineLogger.log(this.fromDaily ? `Daily${this.timelineName}` : this.timelineName);
     game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
     game.ambience.setVolume(0);
-    game.tasks.checkDailyObjectiveRefresh();
     this.configGetter = new LevelConfigGetter(this, STRIP_WIDTH, this.mode);
     this.emitter = new Phaser.Events.EventEmitter();
     this.hiddenService = new HiddenService(this.configGetter.getHiddenServiceConfig(!this.fromDaily));
@@ -80,6 +85,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
       return;
     }
     this.startLevel();
+    this.setupObjectives();
     this.dress();
     this.hiddenSceneManager = new HiddenSceneManager(this);
     game.disableInput();
@@ -109,6 +115,19 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.gui = new GuiScene({ ...configGetter.getGuiConfig(), ...shared });
     game.scene.add(GuiScene.KEY, this.gui, true);
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
+  }
+
+  private setupObjectives() {
+    const { game, gui } = this;
+    game.tasks.checkDailyObjectiveRefresh();
+    this.banners = new ObjectiveBanners(gui, gui.coins);
+    gui.events.on('open_objectives', this.openObjectives, this);
+  }
+
+  /** Nothing can open over a level whose last item was just found. */
+  openObjectives() {
+    if (this.levelCompleted !== undefined || !this.hiddenService.items.length) return;
+    void new ObjectivesOpener().open(this, true);
   }
 
   /** The transition that covers the change of scenes lifts now, if there is one. */
@@ -172,6 +191,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   async levelCleared() {
     this.game.disableInput();
     await new Promise<void>(resolve => this.time.delayedCall(500, resolve));
+    if (this.banners.notificationIsRunning)
+      await new Promise<void>(resolve => this.emitter.once(GlobalEvents.NOTIFICATION_SHOWING_ENDED, resolve));
     this.game.enableInput();
     this.endScene();
   }
@@ -185,6 +206,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.hook_manager = undefined;
     if (this.levelCompleted !== undefined) return;
     this.levelCompleted = won;
+    if (won) this.banners.destroy();
     this.game.enableInput();
     this.measure.finish(won);
     this.popup_end_of_scene = new EndOfLevel(this);

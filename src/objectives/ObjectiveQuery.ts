@@ -37,6 +37,11 @@ export class ObjectiveQuery {
     return this.byPosition(this.count - 1);
   }
 
+  /** Those whose reward the player can collect. */
+  get waiting(): Objective[] {
+    return this.all?.filter(objective => objective.isCompleted() && !objective.rewardCollected) ?? [];
+  }
+
   get saveData() {
     return this.all?.map(objective => objective.getSaveData()) ?? [];
   }

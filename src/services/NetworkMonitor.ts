@@ -1,5 +1,19 @@
+import { type ConnectionType, Network } from '@capacitor/network';
 import type { DeviceType } from '../device/DeviceType';
 import type { NetworkStateHandler } from './NetworkStateHandler';
+
+const STATES: Record<ConnectionType, string> = {
+  unknown: 'Unknown connection',
+  wifi: 'WiFi connection',
+  cellular: 'Cell generic connection',
+  none: 'No network connection',
+};
+
+/** How the device is connected, as far as it tells. */
+export interface ConnectionInfo {
+  network_type: ConnectionType;
+  active_state: string;
+}
 
 /** Knows whether the device is online; a desktop always counts as such. */
 export class NetworkMonitor {
@@ -7,11 +21,21 @@ export class NetworkMonitor {
     handler: NetworkStateHandler,
     private readonly deviceType: Pick<DeviceType, 'isDesktop'>,
   ) {
-    addEventListener('online', () => handler.online());
-    addEventListener('offline', () => handler.offline());
+    const pass = (report: (info: ConnectionInfo) => void) => async () => report(await this.checkConnection());
+    addEventListener('online', pass(handler.online));
+    addEventListener('offline', pass(handler.offline));
+    void this.checkConnection().then(info => console.log('[Network] -', info.active_state));
   }
 
+  /** The browser's word is taken for it: many tell no kind of connection. */
   isOnline() {
     return this.deviceType.isDesktop() || navigator.onLine;
+  }
+
+  async checkConnection(): Promise<ConnectionInfo> {
+    const { connectionType: network_type } = await Network.getStatus().catch(() => ({
+      connectionType: 'unknown' as const,
+    }));
+    return { network_type, active_state: STATES[network_type] };
   }
 }

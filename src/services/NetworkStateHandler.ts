@@ -1,10 +1,12 @@
+import type { ConnectionInfo } from './NetworkMonitor';
+
 /** Told about every loss and return of the connection. */
 export class NetworkStateHandler {
-  online() {
-    console.log('connection success from NetworkManager');
+  online(info: ConnectionInfo) {
+    console.log('connection success from NetworkManager:', info);
   }
 
-  offline() {
-    console.log('lost connection from NetworkManager');
+  offline(info: ConnectionInfo) {
+    console.log('lost connection from NetworkManager:', info);
   }
 }

@@ -17,7 +17,13 @@ export class ObjectiveProgressBar extends FillBar {
     super({ color: FillBar.Color.PANEL, hasBackground: true, shouldGlow: false, ...config });
     this.achievmentValue = config.achievmentValue;
     this.milestoneValue = config.milestoneValue;
-    this.countText = new VerdaText(config.scene, 0, 0, this.progress, TextStyles.SCENES.HIDDEN_SMALL);
+    this.countText = new VerdaText(
+      config.scene,
+      0,
+      0,
+      this.progress,
+      config.textStyle ?? TextStyles.SCENES.HIDDEN_SMALL,
+    );
     this.add(this.countText);
   }
 

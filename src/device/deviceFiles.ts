@@ -1,0 +1,43 @@
+import { Capacitor } from '@capacitor/core';
+import { Directory, Filesystem } from '@capacitor/filesystem';
+
+/** The folder that the app has on the device for itself. Paths are relative to it. */
+export interface DeviceFiles {
+  read(path: string): Promise<Blob>;
+  /** Replaces an old file and makes the folders it needs. */
+  write(path: string, data: Blob): Promise<unknown>;
+  remove(path: string): Promise<unknown>;
+  removeFolder(path: string): Promise<unknown>;
+}
+
+const directory = Directory.Data;
+
+export const deviceFiles: DeviceFiles = {
+  async read(path) {
+    const { data } = await Filesystem.readFile({ path, directory });
+    return typeof data === 'string' ? fromBase64(data) : data;
+  },
+
+  async write(path, blob) {
+    const data = Capacitor.isNativePlatform() ? await toBase64(blob) : blob; // only browsers take it as it is
+    return Filesystem.writeFile({ path, directory, data, recursive: true });
+  },
+
+  remove: path => Filesystem.deleteFile({ path, directory }),
+
+  async removeFolder(path) {
+    await Filesystem.mkdir({ path, directory, recursive: true }).catch(() => {}); // a missing folder is no failure
+    return Filesystem.rmdir({ path, directory, recursive: true });
+  },
+};
+
+const fromBase64 = (text: string) => new Blob([Uint8Array.from(atob(text), sign => sign.charCodeAt(0))]);
+
+function toBase64(blob: Blob) {
+  return new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });
+}

@@ -1,0 +1,91 @@
+import type Phaser from 'phaser';
+import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import type { GuiScene } from '../../hud/GuiScene';
+import { Button } from '../../ui/buttons/Button';
+import { findPicture } from '../../ui/findPicture';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { ObjectivesLayout } from './ObjectivesLayout';
+
+/** A scene with a heads-up display, over which the goals can open. */
+export interface ObjectivesHost extends Phaser.Scene {
+  gui?: GuiScene;
+  emitter?: Phaser.Events.EventEmitter;
+  objectives_layout?: ObjectivesLayout;
+  /** Missing while a level is being played. */
+  levelCompleted?: boolean;
+}
+
+const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME, SCENE_TIMER_HAS_ENDED } = HiddenSceneEvents;
+
+/** Opens the screen with the player's goals over a scene, once, and closes it again. */
+export class ObjectivesOpener {
+  private gui?: GuiScene;
+  private layout?: ObjectivesLayout;
+  private bg?: Phaser.GameObjects.Image;
+  private cancel_btn?: Button;
+  /** Of a level whose clock waits meanwhile. */
+  private emitter?: Phaser.Events.EventEmitter;
+  private isClosing = false;
+
+  async open(scene: ObjectivesHost | undefined, withBackground = false, gui = scene?.gui): Promise<void> {
+    if (!scene || !gui?.isAlive || scene.objectives_layout) return;
+    this.gui = gui;
+    void gui.hideAllElements(true, gui.objectivesButton);
+    if (withBackground) this.createBG(gui);
+    this.layout = new ObjectivesLayout(gui, scene);
+    this.createCancelButton(gui);
+    this.stopClock(scene);
+    SoundEffects.swoosh(gui);
+    await this.fade(this.layout.backdrop, withBackground ? 0.1 : 0.6, 500);
+    await this.fade(this.cancel_btn, 1, 1000);
+    this.cancel_btn?.enable();
+  }
+
+  private createBG(gui: GuiScene) {
+    const { width, height } = gui.scale;
+    const picture = findPicture(gui, [SpritesheetKey.MAIN_MENU, 'splashBackground']);
+    this.bg = gui.add.image(width / 2, height / 2, ...picture).setAlpha(0);
+    this.bg.setScale(Math.max(width / this.bg.width, height / this.bg.height) + 0.2);
+    void this.fade(this.bg, 1, 300);
+  }
+
+  private createCancelButton(gui: GuiScene) {
+    const { width, height } = gui.scale;
+    const buttonCallback = () => void this.close();
+    const button = new Button({ scene: gui, x: width / 1.05, y: height / 12, texture: 'btn_cancel', buttonCallback });
+    button.setScale(height / 9 / button.button_body.height).setAlpha(0);
+    button.disable(); // the tap that opened the screen must not close it
+    this.layout!.add(button);
+    this.cancel_btn = button;
+  }
+
+  private stopClock({ emitter, levelCompleted }: ObjectivesHost) {
+    if (!emitter || levelCompleted !== undefined) return;
+    this.emitter = emitter;
+    emitter.emit(SCENE_TIMER_PAUSE);
+    emitter.once(SCENE_TIMER_HAS_ENDED, this.close, this);
+  }
+
+  async close(): Promise<void> {
+    const { layout, cancel_btn, emitter, bg } = this;
+    if (!layout?.scene || this.isClosing) return;
+    this.isClosing = true;
+    const { scene: gui, box } = layout;
+    SoundEffects.swoosh(gui);
+    void gui.showAllElements();
+    gui.game.layer_blocker = false;
+    emitter?.off(SCENE_TIMER_HAS_ENDED, this.close, this).emit(SCENE_TIMER_RESUME);
+    if (bg) void this.fade(bg, 0, 500).then(() => bg.destroy());
+    gui.tweens.add({ targets: [box, cancel_btn], scale: '+=0.05', duration: 300, ease: 'Back.easeIn' });
+    await this.fade([box, cancel_btn], 0, 300);
+    await this.fade(layout.backdrop, 0, 300);
+    layout.destroy();
+  }
+
+  /** Never ends when the screen is gone before. */
+  private fade(targets: object | undefined, alpha: number, duration: number): Promise<void> {
+    const { tweens } = this.gui!;
+    return new Promise(resolve => void tweens.add({ targets, alpha, duration, onComplete: () => resolve() }));
+  }
+}

@@ -1,0 +1,146 @@
+import { isReleased } from '../../content/versions';
+import type { EconomyConfig } from '../../core/economy/EconomyConfig';
+import type { Game } from '../../Game';
+import { type DownloadEntry, Downloader, type DownloadOutcome, type ProgressRecord } from './Downloader';
+import { DownloadStatus } from './DownloadStatus';
+import { readManifest, type VersionsManifest } from './VersionsManifest';
+
+/** Numbers of what is to be fetched. */
+export interface DownloadQueues {
+  chapterVersionsQueue: number[];
+  packVersionsQueue: number[];
+  collectionVersionsQueue: number[];
+}
+
+const TAG = '[Download Scene] -';
+const unique = (numbers: number[]) => [...new Set(numbers)];
+
+/** Finds out which chapters, flowers and cards the player needs from the server, and brings them to the device. */
+export class ContentDownloads {
+  private manifest?: VersionsManifest;
+
+  constructor(private readonly game: Game) {}
+
+  /** What the player is about to need, and what has become newer. The server is asked once. */
+  async getVersionsQueue(): Promise<DownloadQueues> {
+    const manifest = await this.readManifest();
+    const { chapters, flower_packs, collection } = manifest;
+    const queues: DownloadQueues = { chapterVersionsQueue: [], packVersionsQueue: [], collectionVersionsQueue: [] };
+    const { chapterManager, dailyChallengeManager, flowerPackManager, collection: cards } = this.game;
+    flowerPackManager.setLastFlowerPack(flower_packs);
+    chapterManager.setLastChapter(chapters);
+    for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
+    if (!chapters.length && !flower_packs.length) return queues;
+
+    const offered = {
+      chapters: chapters.filter(isReleased),
+      packs: flower_packs.filter(isReleased),
+      segments: collection.filter(isReleased),
+    };
+    const hasChapter = (number: number) => offered.chapters.some(({ chapter }) => chapter === number);
+    const hasPack = (number: number) => offered.packs.some(({ flowerpack }) => flowerpack === number);
+    const hasSegment = (id: number) => offered.segments.some(({ segment }) => segment === id);
+    queues.chapterVersionsQueue = unique([
+      ...[...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()].filter(hasChapter),
+      ...chapterManager.checkChapterVersions(
+        offered.chapters.filter(({ chapter }) => chapterManager.isChapterInDownloaded(chapter)),
+      ),
+    ]);
+    queues.packVersionsQueue = unique([
+      ...flowerPackManager.getPacksQueue().filter(hasPack),
+      ...flowerPackManager.checkFlowerPackVersions(
+        offered.packs.filter(({ flowerpack }) => flowerPackManager.isFlowerPackInDownloaded(flowerpack)),
+      ),
+    ]);
+    queues.collectionVersionsQueue = unique([
+      ...cards.registry.getSegmentIdsForDownload().filter(hasSegment),
+      ...cards.local.getOutdatedSegments(offered.segments).map(({ id }) => id),
+    ]);
+    return queues;
+  }
+
+  private async readManifest() {
+    if (this.manifest) return this.manifest;
+    try {
+      const answer = await this.game.api!.call({ url: '/chapter/read/versions/combined', method: 'get' });
+      this.manifest = readManifest(answer.data);
+    } catch (reason) {
+      console.log(TAG, 'Unable to get versions:', reason);
+      return readManifest(undefined);
+    }
+    this.game.chapterManager.setChaptersInfo(this.manifest.chapters);
+    if (this.manifest.economy) this.useEconomy(this.manifest.economy);
+    return this.manifest;
+  }
+
+  /** Prices from the server count only when none is missing. */
+  private useEconomy(economy: unknown) {
+    const packaged: EconomyConfig = this.game.cache.json.get('economyConfiguration');
+    try {
+      const config = economy as EconomyConfig;
+      const names = config.baseValues.values.map(({ name }) => name);
+      const missing = packaged.baseValues.values.find(({ name }) => !names.includes(name));
+      if (missing) throw new Error(`It has no value for ${missing.name}.`);
+      this.loadEconomy(config);
+    } catch (error) {
+      console.warn(TAG, "The server's economy can't be used:", error);
+      this.loadEconomy(packaged);
+    }
+  }
+
+  private loadEconomy(config: EconomyConfig) {
+    this.game.economy.removeAllCategories();
+    this.game.economy.loadConfig(config);
+    this.game.calculateEconomy();
+  }
+
+  /** Fetches everything in the queues. What has arrived is remembered, also when the rest has not. */
+  async download(queues: DownloadQueues, onProgress: (record: ProgressRecord) => void = () => {}) {
+    const entries = this.createEntries(queues);
+    console.log(TAG, 'Downloading queue:', entries.map(({ save_as }) => save_as).join(', ')); // the rest holds a token
+    const downloader = new Downloader(this.game.fileManager);
+    downloader.setHeaders(this.game.api!.getHeaders());
+    downloader.setProgressCallback(onProgress);
+    downloader.setQueue(entries);
+    const outcome = await downloader.downloadQueue().catch((reason: unknown): DownloadOutcome => {
+      if (reason === DownloadStatus.EMPTY_QUEUE) return { completed: [], failed: [] };
+      return reason as DownloadOutcome;
+    });
+    this.setDownloaded(outcome);
+    return outcome;
+  }
+
+  private createEntries(queues: DownloadQueues): DownloadEntry[] {
+    const { chapter_url, flowerpack_url, collection_url } = this.game.constant.api;
+    const { earlyAccessDownloadToken: download_token, versionCode } = this.game;
+    const rest = { game_version: versionCode, ...(download_token && { download_token }) };
+    const entry = (url: string, folder: string, file: string, kind: string) => (number: number) => ({
+      url,
+      folder,
+      save_as: `${file}${number}.zip`,
+      params: { [kind]: number, ...rest },
+    });
+    return [
+      ...queues.chapterVersionsQueue.map(entry(chapter_url, 'chapters', 'chapter', 'chapter')),
+      ...queues.packVersionsQueue.map(entry(flowerpack_url, 'flowers', 'flower_pack', 'flower_pack')),
+      ...queues.collectionVersionsQueue.map(entry(collection_url, 'collection', 'collection_segment', 'collection')),
+    ];
+  }
+
+  setDownloaded({ completed }: DownloadOutcome) {
+    const { chapterManager, flowerPackManager, collection, playerData } = this.game;
+    const arrived = (kind: string) =>
+      completed
+        .filter(({ params }) => kind in params)
+        .map(({ params, data_version: version = -1 }) => ({ number: Number(params[kind]), version }));
+    const chapters = arrived('chapter').map(({ number: chapter, version }) => ({ chapter, version }));
+    const packs = arrived('flower_pack').map(({ number: flowerPack, version }) => ({ flowerPack, version }));
+    if (chapters.length) chapterManager.addToDownloadedChapters(chapters);
+    if (packs.length) flowerPackManager.addToDownloadedPacks(packs);
+    for (const { number: id, version } of arrived('collection')) {
+      if (collection.local.exists(id)) collection.local.update(id, version);
+      else collection.local.add({ id, version });
+    }
+    playerData.save();
+  }
+}

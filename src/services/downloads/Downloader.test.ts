@@ -1,0 +1,59 @@
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { zipSync } from 'fflate';
+import { afterAll, expect, test } from 'vitest';
+import { FileManager } from '../../content/FileManager';
+import { MemoryFiles } from '../../device/MemoryFiles';
+import { Downloader } from './Downloader';
+import { DownloadStatus } from './DownloadStatus';
+
+const ARCHIVE = zipSync({ 'chapter9/data.json': new Uint8Array(100) });
+
+let answer: (response: ServerResponse) => unknown;
+const server = createServer((_, response) => void answer(response)).listen(0, '127.0.0.1');
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+async function download(files = new MemoryFiles()) {
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  const downloader = new Downloader(new FileManager(files), '', 100);
+  downloader.setQueue([{ url, folder: 'chapters', save_as: 'chapter9.zip', params: {} }]);
+  const { completed, failed } = await downloader.downloadQueue().catch(outcome => outcome);
+  return { ...[...completed, ...failed][0], files: [...files.keys()] };
+}
+
+const refuse = (code: number, message: string) => (response: ServerResponse) =>
+  response.writeHead(code).end(JSON.stringify({ message }));
+const sendHalf = (response: ServerResponse) => {
+  response.writeHead(200, { 'Content-Length': ARCHIVE.length }).write(ARCHIVE.subarray(0, 50));
+  return response;
+};
+
+test.each<[string, typeof answer, DownloadStatus]>([
+  ['says nothing', () => {}, DownloadStatus.NETWORK_ERROR],
+  ['falls silent half way', sendHalf, DownloadStatus.NETWORK_ERROR],
+  ['breaks off half way', response => setTimeout(() => sendHalf(response).destroy(), 10), DownloadStatus.NETWORK_ERROR],
+  ['has stopped', response => response.writeHead(502).end(), DownloadStatus.NETWORK_ERROR],
+  [
+    'is a hotel',
+    response => response.setHeader('Content-Type', 'text/html').end('Log in'),
+    DownloadStatus.NETWORK_ERROR,
+  ],
+  ['is broken', refuse(500, 'Internal error'), DownloadStatus.DOWNLOAD_FAILED],
+  ['knows no such file', refuse(404, 'Not found'), DownloadStatus.NOT_FOUND],
+  ['wants a newer game', refuse(403, 'Does not meet version requirement'), DownloadStatus.OLD_VERSION],
+  ['wants another token', refuse(401, 'Expired'), DownloadStatus.NO_ACCESS],
+  ['sends nonsense', response => response.end('nonsense'), DownloadStatus.UNZIP_FAILED],
+])('a server that %s leaves nothing behind', async (_, behaviour, status) => {
+  answer = behaviour;
+  expect(await download()).toMatchObject({ status, files: [] });
+});
+
+test('a full disk is told apart, and an unknown version counts as the oldest', async () => {
+  answer = response => response.end(ARCHIVE);
+  expect(await download()).toMatchObject({ data_version: -1, files: ['chapters/chapter9/data.json'] });
+  const full = Object.assign(new MemoryFiles(), { write: () => Promise.reject(new Error('No space left')) });
+  expect(await download(full)).toMatchObject({ status: DownloadStatus.SAVE_FAILED });
+});
