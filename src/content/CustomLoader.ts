@@ -1,6 +1,10 @@
+import Phaser from 'phaser';
 import type { Game } from '../Game';
+import { DeviceFileLoader } from './DeviceFileLoader';
+import { runLoader } from './runLoader';
+import { queueSkeleton } from './skeletonFiles';
 
-export const CustomFileType = { IMAGE: 0, JSON: 1, ATLAS: 2, BINARY: 3, SPINE: 4, AUDIO: 5 } as const;
+export const CustomFileType = { IMAGE: 0, JSON: 1, BINARY: 3, SPINE: 4, AUDIO: 5 } as const;
 
 export interface CustomFile {
   type: (typeof CustomFileType)[keyof typeof CustomFileType];
@@ -62,31 +66,54 @@ export class CustomLoaderQueue {
 
 const TAG = '[Custom Loader] -';
 
-/** Brings downloaded files into the engine's caches. Nothing can be downloaded yet, so each file counts as missing. */
+type Hub = Pick<Game, 'scene' | 'fileManager'>;
+
+/** Brings downloaded files into the engine's caches, where they can't be told from packaged ones. */
 export class CustomLoader {
   readonly load = new CustomLoaderQueue();
-  game: Pick<Game, 'cache' | 'textures'> | undefined;
   onFileSuccess: (key: string) => void = () => {};
   onFileError: (key: string) => void = () => {};
   onComplete: (result: { completed: number; failed: number }) => void = () => {};
   onProgress: (percent: number) => void = () => {};
 
-  constructor(game: Pick<Game, 'cache' | 'textures'>) {
-    this.game = game;
-  }
+  constructor(private readonly game: Hub) {}
 
-  start() {
+  /** Each file fails for itself. */
+  async start() {
     const files = this.load.getQueue();
     this.load.reset();
-    for (const { key } of files) {
-      console.log(TAG, 'Failed loading asset with key:', key);
-      this.onFileError(key);
-    }
-    this.onComplete({ completed: 0, failed: files.length });
-    this.onProgress(100);
+    console.log(TAG, `Start loading ${files.length} files...`);
+    const loader = new DeviceFileLoader(this.game.scene.systemScene, this.game.fileManager);
+    for (const file of files) queueFile(loader, file);
+    loader.on(Phaser.Loader.Events.PROGRESS, (progress: number) => this.onProgress(Math.floor(progress * 100)));
+    const errors = await runLoader(loader);
+    loader.destroy();
+    const failed = files.filter(({ key }) => [key, `${key}.png`, `${key}.atlas`].some(part => errors.includes(part)));
+    for (const file of files) (failed.includes(file) ? this.onFileError : this.onFileSuccess)(file.key);
+    console.log(TAG, 'Finished loading files! Failed:', failed.map(({ key }) => key).join(', ') || 'none');
+    this.onComplete({ completed: files.length - failed.length, failed: failed.length });
   }
 
+  /** Nobody looks any more; who waits for the end still hears of it. */
   destroy() {
-    this.game = undefined;
+    this.onFileSuccess = this.onFileError = this.onProgress = () => {};
+  }
+}
+
+function queueFile(
+  loader: DeviceFileLoader,
+  { type, key, path, json_path, atlas_path, preMultipliedAlpha }: CustomFile,
+) {
+  switch (type) {
+    case CustomFileType.IMAGE:
+      return loader.image(key, path);
+    case CustomFileType.JSON:
+      return loader.json(key, path);
+    case CustomFileType.BINARY:
+      return loader.binary(key, path);
+    case CustomFileType.AUDIO:
+      return loader.audio(key, path);
+    case CustomFileType.SPINE:
+      return queueSkeleton(loader, key, json_path!, atlas_path!, preMultipliedAlpha);
   }
 }

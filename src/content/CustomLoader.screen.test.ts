@@ -1,0 +1,54 @@
+import Phaser from 'phaser';
+import { expect, test, vi } from 'vitest';
+import type { GameScene } from '../core/GameScene';
+import { MemoryFiles } from '../device/MemoryFiles';
+import { stage } from '../engine/stage';
+import { CustomLoader } from './CustomLoader';
+import { FileManager } from './FileManager';
+import { skeletonAtlases } from './skeletonFiles';
+
+const picture = () => {
+  const canvas = new OffscreenCanvas(4, 2);
+  canvas.getContext('2d');
+  return canvas.convertToBlob();
+};
+const text = (content: unknown) => new Blob([typeof content === 'string' ? content : JSON.stringify(content)]);
+
+test('downloaded files are found like packaged ones, and a broken one costs only itself', async () => {
+  const files = new MemoryFiles(
+    Object.entries({
+      'chapters/bg.jpg': await picture(),
+      'chapters/broken.jpg': text('no picture'),
+      'chapters/positions.json': text({ skins: [] }),
+      'chapters/chapter9/data.json': text({ message: 'Sorry' }),
+      'chapters/rose.json': text({ bones: [] }),
+      'chapters/rose.atlas': text('rose.png\nsize: 4,2\n'),
+      'chapters/rose.png': await picture(),
+    }),
+  );
+  const { game } = (await stage(Phaser.Scene, { fileManager: new FileManager(files) })) as GameScene;
+  const loader = new CustomLoader(game);
+  const heard: string[] = [];
+  loader.onFileSuccess = key => heard.push(key);
+  loader.onFileError = key => heard.push(`no ${key}`);
+  loader.onProgress = vi.fn();
+  loader.load.setPath('chapters/');
+  loader.load.image('device-bg', 'bg.jpg');
+  loader.load.image('device-broken', 'broken.jpg');
+  loader.load.image('device-missing', 'missing.jpg');
+  loader.load.json('device-positions', 'positions.json');
+  loader.load.json('device-excuse', 'chapter9/data.json');
+  loader.load.spine('rose', 'rose.png', 'rose.json', 'rose.atlas');
+  const result = await new Promise(resolve => {
+    loader.onComplete = resolve;
+    void loader.start();
+  });
+  expect(result).toEqual({ completed: 3, failed: 3 });
+  const lost = ['no device-broken', 'no device-excuse', 'no device-missing'];
+  expect(heard.sort()).toEqual(['device-bg', 'device-positions', ...lost, 'rose']);
+  expect(loader.onProgress).toHaveBeenLastCalledWith(100);
+  expect(game.textures.get('device-bg').getSourceImage().width).toBe(4);
+  expect(game.cache.json.get('device-positions')).toEqual({ skins: [] });
+  expect(game.cache.json.exists('device-excuse')).toBe(false);
+  expect(skeletonAtlases(game.cache).get('rose')).toMatchObject({ preMultipliedAlpha: true });
+});
