@@ -73,7 +73,7 @@ async function paint(name: PictureName, { painted, behind, lights }: Landscape, 
   const canvas = new Uint8ClampedArray(width * height * 4);
   for (const part of painted.flat()) {
     if ('glaze' in part) await tint(canvas, whole, part);
-    else lay(canvas, whole, await layerOf(part, whole));
+    else for (const layer of await layersOf(part, whole)) lay(canvas, whole, layer);
   }
   finish(canvas, night);
   if (night) {
@@ -91,17 +91,24 @@ async function paint(name: PictureName, { painted, behind, lights }: Landscape, 
   );
 }
 
-async function layerOf(part: Art | Fixed, whole: Frame): Promise<Layer> {
+interface Coat extends Layer {
+  /** Lies only on what is painted already: no shadow falls onto the sky. */
+  isShadow?: boolean;
+}
+
+async function layersOf(part: Art | Fixed, whole: Frame): Promise<Coat[]> {
   if ('prop' in part) {
     const { prop, hidden: _, top: __, ...rest } = part;
     const thing: Standing = { ...rest, prop: find(library, prop), wall: rest.on === 'wall', item: false };
-    return drawThing(thing, place);
+    return [await drawThing(thing, place)];
   }
-  const layer = trimmed(await draw(part.art, whole));
-  await brushOver(layer);
-  return part.round
-    ? light(layer, place.light, { stands: false, wall: true, shade: 0, round: part.round * 0.6 })
-    : layer;
+  const bare = trimmed(await draw(part.art, whole));
+  await brushOver(bare);
+  if (!part.round) return [bare];
+  const round = part.round * 0.6;
+  const shadow = light(bare, place.light, { stands: false, wall: true, shade: 0, round: 0 });
+  const lit = light(bare, place.light, { stands: false, wall: false, shade: 0, round });
+  return [{ ...shadow, isShadow: true }, lit];
 }
 
 /** Only as much of a layer as something is painted on, with a little room for its shadow. */
@@ -124,13 +131,13 @@ function trimmed({ x, y, width, height, data }: Layer): Layer {
   return { x: x + left, y: y + top, ...size, data: cut };
 }
 
-function lay(canvas: Uint8ClampedArray, whole: Frame, { x, y, width, height, data }: Layer): void {
+function lay(canvas: Uint8ClampedArray, whole: Frame, { x, y, width, height, data, isShadow }: Coat): void {
   for (let row = Math.max(0, whole.y - y); row < Math.min(height, whole.y + whole.height - y); row++) {
     for (let column = Math.max(0, whole.x - x); column < Math.min(width, whole.x + whole.width - x); column++) {
       const from = (row * width + column) * 4;
-      const alpha = data[from + 3]! / 255;
-      if (!alpha) continue;
       const to = ((y + row - whole.y) * whole.width + x + column - whole.x) * 4;
+      const alpha = (data[from + 3]! / 255) * (isShadow ? canvas[to + 3]! / 255 : 1);
+      if (!alpha) continue;
       const below = (canvas[to + 3]! / 255) * (1 - alpha);
       const sum = alpha + below;
       for (let c = 0; c < 3; c++) canvas[to + c] = (data[from + c]! * alpha + canvas[to + c]! * below) / sum;

@@ -21,5 +21,5 @@ export const bark = (strokes: string, colour = '#57303C') =>
 export const sunlit = (x: number, y: number, reach: number) =>
   glaze(
     'soft-light',
-    `<radialGradient id="top" cx="${x}" cy="${y}" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="#FFFBB0" stop-opacity=".75"/><stop offset="1" stop-color="#FFF0A0" stop-opacity="0"/></radialGradient><rect x="-200" y="-100" width="2400" height="420" fill="url(#top)"/>`,
+    `<radialGradient id="top" cx="${x}" cy="${y}" r="${reach}" gradientUnits="userSpaceOnUse"><stop stop-color="#FFFBB0" stop-opacity=".75"/><stop offset="1" stop-color="#FFF0A0" stop-opacity="0"/></radialGradient><rect x="-200" y="-100" width="2400" height="1000" fill="url(#top)"/>`,
   );

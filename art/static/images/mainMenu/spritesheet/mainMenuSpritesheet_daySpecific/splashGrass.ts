@@ -28,7 +28,7 @@ const heads = ['daisy-white', 'blossom-rose', 'daisy-gold', 'blossom-violet', 'b
 const blooms = (() => {
   const drawn: string[] = [];
   for (let x = -380; x < 2310; x += 46 + random() * 120) {
-    if (Math.abs(x - 960) < 330) continue;
+    if (Math.abs(x - 960) < 330 || Math.abs(x - 1790) < 130) continue; // button and garden gate
     const high = Math.min(222, height(x) * (0.74 + random() * 0.26));
     const sway = (random() - 0.5) * 30;
     drawn.push(
