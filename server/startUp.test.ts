@@ -130,20 +130,19 @@ describe.each(['SQLite', 'PostgreSQL'])('with %s', database => {
     expect(client.isReady()).toBe(setting.ready ?? true);
   });
 
-  test.runIf(database === 'PostgreSQL')(
-    'two servers know the same players, and no save overtakes a later one',
-    async () => {
-      const other = await startServer({ databaseUrl: postgres!.url });
-      const client = server.createClient('traveller');
-      await startGame(client, createSave(2, 1));
-      const levels = Array.from({ length: 40 }, (_, index) => 40 - index);
-      const save = (level: number) => ({ game_state: `{"level":${level}}`, chapter: 2, level, percent: 0 });
-      await Promise.all(
-        levels.map(level => (level % 2 ? server : other).devices.update('traveller', null, save(level), null)),
-      );
-      const answer = await fetch(`${other.baseURL}device/read/traveller`, { headers: client.getHeaders() });
-      expect((await answer.json()).data).toMatchObject({ level: 40, game_state: '{"level":40}' });
-      await other.stop();
-    },
-  );
+  if (database === 'SQLite') return; // its file belongs to one server
+
+  test('two servers know the same players, and no save overtakes a later one', async () => {
+    const other = await startServer({ databaseUrl: postgres!.url });
+    const client = server.createClient('traveller');
+    await startGame(client, createSave(2, 1));
+    const levels = Array.from({ length: 40 }, (_, index) => 40 - index);
+    const save = (level: number) => ({ game_state: `{"level":${level}}`, chapter: 2, level, percent: 0 });
+    await Promise.all(
+      levels.map(level => (level % 2 ? server : other).devices.update('traveller', null, save(level), null)),
+    );
+    const answer = await fetch(`${other.baseURL}device/read/traveller`, { headers: client.getHeaders() });
+    expect((await answer.json()).data).toMatchObject({ level: 40, game_state: '{"level":40}' });
+    await other.stop();
+  });
 });

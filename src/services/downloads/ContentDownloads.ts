@@ -17,14 +17,16 @@ const unique = (numbers: number[]) => [...new Set(numbers)];
 
 /** Finds out which chapters, flowers and cards the player needs from the server, and brings them to the device. */
 export class ContentDownloads {
-  private manifest?: VersionsManifest;
+  private manifest?: Promise<VersionsManifest | undefined>;
 
   constructor(private readonly game: Game) {}
 
   /** What the player is about to need, and what has become newer. The server is asked once. */
   async getVersionsQueue(): Promise<DownloadQueues> {
-    const manifest = await this.readManifest();
-    const { chapters, flower_packs, collection } = manifest;
+    const manifest = await this.askForVersions();
+    if (manifest) this.game.chapterManager.setChaptersInfo(manifest.chapters);
+    if (manifest?.economy) this.useEconomy(manifest.economy);
+    const { chapters, flower_packs, collection } = manifest ?? readManifest(undefined);
     const queues: DownloadQueues = { chapterVersionsQueue: [], packVersionsQueue: [], collectionVersionsQueue: [] };
     const { chapterManager, dailyChallengeManager, flowerPackManager, collection: cards } = this.game;
     flowerPackManager.setLastFlowerPack(flower_packs);
@@ -59,17 +61,16 @@ export class ContentDownloads {
     return queues;
   }
 
-  private async readManifest() {
-    if (this.manifest) return this.manifest;
-    try {
-      const answer = await this.game.api!.call({ url: '/chapter/read/versions/combined', method: 'get' });
-      this.manifest = readManifest(answer.data);
-    } catch (reason) {
-      console.log(TAG, 'Unable to get versions:', reason);
-      return readManifest(undefined);
-    }
-    this.game.chapterManager.setChaptersInfo(this.manifest.chapters);
-    if (this.manifest.economy) this.useEconomy(this.manifest.economy);
+  /** Asks the server what it has, if it hasn't answered yet; that can be done beside the other questions of a start. */
+  askForVersions() {
+    this.manifest ??= this.game
+      .api!.call({ url: '/chapter/read/versions/combined', method: 'get' })
+      .then(({ data }) => readManifest(data))
+      .catch(reason => {
+        console.log(TAG, 'Unable to get versions:', reason);
+        this.manifest = undefined;
+        return undefined;
+      });
     return this.manifest;
   }
 
