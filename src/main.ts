@@ -3,6 +3,7 @@ import Phaser from 'phaser';
 import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FlowerPackManager } from './content/FlowerPackManager';
+import { setBrightness } from './core/brightness';
 import { SceneKey } from './core/SceneKey';
 import { AmbienceManager } from './core/sound/AmbienceManager';
 import { MusicManager } from './core/sound/MusicManager';
@@ -61,6 +62,7 @@ function createGame() {
   const game = new Game(engineSettings(width, height));
   game.deviceType = deviceType;
   game.deviceScreen = deviceScreen;
+  setBrightness(game.canvas, game.playerData.getLocal().settings.brightness);
   if (!deviceType.isDesktop()) deviceScreen.changeAlignment();
   game.playerData.save();
   addEventListener('pagehide', () => onLeavingPage(game));

@@ -1,31 +1,17 @@
-import Phaser from 'phaser';
-import { expect, test, vi } from 'vitest';
-import { ResourceManager } from '../core/economy/ResourceManager';
+import { expect, test } from 'vitest';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
-import type { GlobalSave } from '../core/save/defaultSave';
 import { play, tap } from '../engine/stage';
-import { popupStage } from '../ui/popups/popupStage';
+import { displayStage } from './displayStage';
 import type { GuiConfig } from './GuiConfig';
-import { GuiScene } from './GuiScene';
 
 async function open(records: Partial<GuiConfig> = { coins: {}, pause: {}, timer: { sceneTime: 100 } }, level = 10) {
-  const resourceManager = new ResourceManager();
-  const coin = { key: 'COINS', name: 'coins', iconKey: 'coin' };
-  resourceManager.createResources([coin], { resources: { coins: 100 } } as GlobalSave);
-  const { scene, game } = await popupStage({
-    resourceManager,
-    tracker: { level: { increment: vi.fn() } },
-    playerData: { getGlobal: () => ({ global_level: level }), getLocal: () => ({}), save: vi.fn() },
-  });
-  const emitter = new Phaser.Events.EventEmitter();
-  const gui = new GuiScene({ ...records, game, emitter, parentScene: scene });
-  game.scene.add(GuiScene.KEY, gui, true);
-  await play(20);
+  const display = await displayStage(records, { coins: 100 }, {}, { global_level: level });
+  const { game, resourceManager } = display;
   const earn = (coins: number) => {
     game.resourcesToCollect.push({ name: 'coins', value: coins });
     resourceManager.updateResource('coins', coins);
   };
-  return { gui, game, emitter, earn };
+  return { ...display, earn };
 }
 
 test('hides add up, and what is excepted or awaits coins stays', async () => {

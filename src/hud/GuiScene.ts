@@ -14,6 +14,7 @@ import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { CoinsCounter } from './CoinsCounter';
+import { checkForFBReward } from './checkForFBReward';
 import { collectResources } from './collectResources';
 import { DisplayVisibility, type GuiWidget } from './DisplayVisibility';
 import type { FlowerpediaButton } from './FlowerpediaButton';
@@ -80,6 +81,8 @@ export class GuiScene extends GameScene {
   visibilityCounter = 0;
   button_callback_block = false;
   settingsPanel?: SettingsPanel;
+  /** Who speaks on this screen, where it isn't the usual one. */
+  activeCharacter?: string;
   private lockTimer?: Phaser.Time.TimerEvent;
   private readonly visibility = new DisplayVisibility(this);
 
@@ -233,6 +236,10 @@ export class GuiScene extends GameScene {
 
   get fb_reward_claimed(): boolean {
     return this.game.playerData.getGlobal().facebook_reward_claimed;
+  }
+
+  checkForFBReward(): Promise<boolean> {
+    return checkForFBReward(this);
   }
 
   fbRewardClaimed(claimed = true) {

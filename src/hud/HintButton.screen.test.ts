@@ -1,28 +1,15 @@
-import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
-import { ResourceDefinitions } from '../core/economy/ResourceDefinitions';
-import { ResourceManager } from '../core/economy/ResourceManager';
 import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
-import { createDefaultPlayerData } from '../core/save/defaultSave';
 import { play } from '../engine/stage';
-import { popupStage, tapOn } from '../ui/popups/popupStage';
-import { GuiScene } from './GuiScene';
+import { tapOn } from '../ui/popups/popupStage';
+import { displayStage } from './displayStage';
 
 async function open(hints: number, coins: number) {
-  const { global } = createDefaultPlayerData('en');
-  Object.assign(global.resources, { hints, coins });
-  const resourceManager = new ResourceManager();
-  resourceManager.createResources(ResourceDefinitions, global);
-  const { scene, game } = await popupStage({ resourceManager });
-  const emitter = new Phaser.Events.EventEmitter();
   const hint = { x: 960, y: 900, texture: ['', ''], cost: 100 } as const;
-  const gui = new GuiScene({ game, emitter, parentScene: scene, hint });
-  game.scene.add(GuiScene.KEY, gui, true);
-  await play(20);
+  const { gui, game, emitter, held } = await displayStage({ hint }, { hints, coins });
   const clicked = vi.fn();
   emitter.on(Events.HINT_CLICKED, clicked);
-  const held = () => ['hints', 'coins'].map(name => resourceManager.getResource(name)!.value);
-  return { button: gui.hint!, gui, game, emitter, clicked, held };
+  return { button: gui.hint!, gui, game, emitter, clicked, held: () => ['hints', 'coins'].map(held) };
 }
 
 test.each([

@@ -1,45 +1,68 @@
+import { brightnessAt, placeOfBrightness, setBrightness } from '../core/brightness';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
+import { settings } from '../core/settings';
 import { blurImage } from '../engine/blurImage';
 import type { HiddenObjectScene } from '../levels/HiddenObjectScene';
-import { Button } from '../ui/buttons/Button';
+import { AppleSignInButton } from '../services/AppleSignInButton';
+import { FacebookButton } from '../services/FacebookButton';
+import { GlowSlider } from '../ui/bars/GlowSlider';
+import type { SliderConfig } from '../ui/bars/Slider';
+import { Button, type ButtonConfig } from '../ui/buttons/Button';
+import { isAlive } from '../ui/isAlive';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
-import { TextStyles } from '../ui/texts/TextStyles';
+import { FontFamily } from '../ui/texts/FontFamily';
 import { VerdaText } from '../ui/texts/VerdaText';
+import { ContactUsPopup } from './ContactUsPopup';
+import { deleteData } from './deleteData';
 import type { GuiScene } from './GuiScene';
 
 const BLUR = 1.7;
+const BROWN = 0x402925;
+const CHANNELS = ['SFX', 'music', 'ambience'] as const;
+const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambienceAdjusted' } as const;
 
-/** The pause of a level: go on, or leave. */
+/** The player's choices of sound, light and more; in a level also its pause, and the way out of it. */
 export class SettingsPanel extends PopupAbstract {
   declare scene: GuiScene;
+  private readonly adjusted = new Set<'soundAdjusted' | 'musicAdjusted' | 'ambienceAdjusted' | 'brightnessAdjusted'>();
 
   constructor(scene: GuiScene) {
     super({
       scene,
+      panelSize: PopupAbstract.PanelSize.SETTINGS,
       hasCancelButton: true,
       glowStyle: PopupAbstract.GlowStyle.Cogs,
       panelDecor: PopupAbstract.PanelDecor.CORNER_VINES_AND_TOP_FLOWER,
+      guiFadeOutExclusionList: scene.settings ?? [],
     });
     this.hub.canLeaveGame = false;
     this.enter(false);
   }
 
-  override initialize() {
-    super.initialize();
-    const { settings, system } = this.hub.localization;
-    this.panel.add(new VerdaText(this.scene, 0, -125, settings.labels.pause, TextStyles.POPUP.HEADLINE));
-    this.addButton(-10, system.continue, Button.Color.GREEN, () => this.onCancel());
-    this.addButton(115, settings.labels.leaveSceneLabel, Button.Color.BLUE, () => this.askToLeave());
+  private get labels() {
+    return this.hub.localization.settings.labels;
   }
 
-  override destroy(fromScene?: boolean) {
-    if (!this.scene) return;
-    const { emitter } = this.scene;
-    this.hub.canLeaveGame = true;
-    super.destroy(fromScene);
-    emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
+  private get saved() {
+    return this.hub.playerData.getLocal().settings;
+  }
+
+  /** The one being played, in whatever mode. */
+  private get level(): HiddenObjectScene | undefined {
+    return this.scene.playField && (this.scene.parentScene as HiddenObjectScene);
+  }
+
+  override initialize() {
+    super.initialize();
+    this.createTitle();
+    this.createSliders();
+    if (this.level) this.createLeaveButton();
+    else void this.createSignInButtons();
+    this.createVibrationSwitch();
+    this.createLinks();
+    this.createFooter();
   }
 
   /** The level's own picture, out of focus, so that nobody searches during the pause. */
@@ -57,21 +80,76 @@ export class SettingsPanel extends PopupAbstract {
     void blurImage(image, BLUR);
   }
 
-  private addButton(y: number, label: string, color: (typeof Button.Color)['GREEN'], buttonCallback: () => void) {
+  private createTitle() {
+    const isPause = this.hub.scene.isActive(SceneKey.LEVEL_SCENE);
+    const title = new VerdaText(this.scene, 0, -325, isPause ? this.labels.pause : this.labels.settings);
+    this.panel.add(title.setFontSize(80).setTint(BROWN));
+  }
+
+  // ---- sliders ----
+
+  private createSliders() {
+    const { soundLabel, musicLabel, ambienceLabel, brightnessLabel } = this.labels;
+    for (const [i, text] of [soundLabel, musicLabel, ambienceLabel].entries()) {
+      const channel = CHANNELS[i]!;
+      this.addSlider(i, text, this.saved[channel], { snapPoints: 10, callback: v => this.setVolume(channel, v) });
+    }
+    const place = placeOfBrightness(this.saved.brightness);
+    this.addSlider(3, brightnessLabel, place, { snapCenter: true, callback: v => this.setBrightness(v) });
+  }
+
+  private addSlider(i: number, text: string, initialValue: number, config: Partial<SliderConfig>) {
     const { scene } = this;
-    this.panel.add(
-      new Button({
-        scene,
-        x: 0,
-        y,
-        label,
-        color,
-        buttonWidth: 430,
-        scale: 0.85,
-        shouldCreateStroke: true,
-        buttonCallback,
-      }),
-    );
+    const slider = new GlowSlider({
+      scene,
+      x: 400 * (i % 2) - 200,
+      y: 165 * Math.floor(i / 2) - 200,
+      text,
+      textY: -15,
+      bitmapFont: 'boogaloo_bitmap',
+      bitmapSize: 55,
+      sliderWidth: 200,
+      lineTexture: 'settings_line_long',
+      lineY: 55,
+      handleTexture: 'settings_slider_handle',
+      handleY: 55,
+      initialValue,
+      ...config,
+    });
+    if (slider.text instanceof VerdaText) slider.text.setTint(BROWN);
+    this.panel.add(slider);
+  }
+
+  private setVolume(channel: (typeof CHANNELS)[number], volume: number) {
+    const manager = this.hub[channel];
+    manager.mute = volume === 0;
+    manager.volume = manager.volumeToSet = manager.settings_volume = volume;
+    this.adjusted.add(ADJUSTED[channel]);
+  }
+
+  private setBrightness(place: number) {
+    this.saved.brightness = brightnessAt(place);
+    setBrightness(this.hub.canvas, this.saved.brightness);
+    this.adjusted.add('brightnessAdjusted');
+  }
+
+  // ---- buttons ----
+
+  private addButton(x: number, y: number, config: Partial<ButtonConfig>) {
+    const size = { buttonWidth: 430, scale: 0.4, interactionSizeMultiplier: 1.5 }; // fingers are larger than they look
+    const button = new Button({ scene: this.scene, x, y, ...size, ...config });
+    this.panel.add(button);
+    return button;
+  }
+
+  private createLeaveButton() {
+    this.addButton(0, 150, {
+      label: this.labels.leaveSceneLabel,
+      color: Button.Color.BLUE,
+      light: Button.Light.UNDER.MEDIUM,
+      scale: 0.7,
+      buttonCallback: () => this.askToLeave(),
+    });
   }
 
   private askToLeave() {
@@ -85,9 +163,105 @@ export class SettingsPanel extends PopupAbstract {
   }
 
   private leave() {
-    const { hub, scene } = this;
-    (scene.parentScene as HiddenObjectScene).measure.discard('timesLeftScene');
+    const { hub } = this;
+    this.level?.measure.discard('timesLeftScene');
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
+  }
+
+  /** Of the services that this device can sign in with. */
+  private async createSignInButtons() {
+    const { scene, hub } = this;
+    const { deviceType, facebook, playerData } = hub;
+    if (deviceType.isAndroid()) return;
+    const hasApple = deviceType.isIOS() && !playerData.getGlobal().loggedInWithApple;
+    if (hasApple) this.createAppleButton(facebook.exists() ? 200 : 0, 150);
+    if (!facebook.exists()) return;
+    const isLoggedIn = await facebook.isLoggedIn().catch(() => false);
+    if (isAlive(this.scene)) this.panel.add(new FacebookButton(deviceType.isIOS() ? -200 : 0, 150, scene, isLoggedIn));
+  }
+
+  private createAppleButton(x: number, y: number) {
+    const button = new AppleSignInButton(this.scene, x, y);
+    this.panel.add(button.setScale(0.75));
+    button.once(AppleSignInButton.Events.LOGGED_IN, () => button.destroy());
+  }
+
+  private createVibrationSwitch() {
+    const { hub, labels, saved } = this;
+    if (hub.deviceType.isIOS()) return;
+    const button = this.addButton(-245, 245, {
+      label: `${labels.vibrations} ${saved.vibrations ? labels.on : labels.off}`,
+      color: saved.vibrations ? Button.Color.GREEN : Button.Color.GRAY,
+      buttonCallback: () => {
+        hub.tracker.menu.increment('vibrationsAdjusted');
+        saved.vibrations = !saved.vibrations;
+        hub.playerData.save();
+        button.destroy();
+        this.createVibrationSwitch();
+      },
+    });
+  }
+
+  private createLinks() {
+    const { scene, hub, labels } = this;
+    const hasSwitch = !hub.deviceType.isIOS(); // it takes the first place
+    this.addButton(hasSwitch ? 0 : -245, 245, {
+      label: hub.localization.system.supportCenterLabels.contactUs,
+      color: Button.Color.BLUE,
+      buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
+    });
+    this.addButton(hasSwitch ? -245 : 0, hasSwitch ? 310 : 245, {
+      label: labels.privacyPolicy,
+      color: Button.Color.BLUE,
+      buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
+    });
+    this.addButton(245, 245, {
+      label: labels.clearDataLabel,
+      color: Button.Color.RED,
+      buttonCallback: () => void deleteData(scene),
+    });
+  }
+
+  /** What support asks players for. */
+  private createFooter() {
+    const { scene, hub, labels } = this;
+    const bottom = this.innerSize.height / 2;
+    const id = hub.deviceType.isDesktop() ? hub.api?.device_id : `vd@${hub.playerData.getGlobal().device.uuid}`;
+    const text = scene.add.text(0, bottom - 40, `${labels.version}: ${hub.versionNumber}\nID: ${id}`, {
+      fontFamily: FontFamily.DEFAULT,
+      fontSize: '25px',
+      color: '#402925',
+      align: 'center',
+    });
+    this.panel.add(text.setOrigin(0.5, 1));
+    if (hub.deviceType.isIOS()) return;
+    const button = this.addButton(0, bottom - 3, {
+      label: labels.copyId,
+      labelIsCached: false,
+      buttonWidth: 250,
+      scale: 0.6,
+      shouldCreateStroke: true,
+      buttonCallback: async () => {
+        await hub.copyDeviceIdToClipboard().then(
+          () => button.setText(labels.copied),
+          error => console.warn('The id could not be copied:', error),
+        );
+      },
+    });
+  }
+
+  // ---- the end ----
+
+  override destroy(fromScene?: boolean) {
+    if (!this.scene) return;
+    const { hub, saved } = this;
+    const { emitter } = this.scene;
+    hub.canLeaveGame = true;
+    for (const channel of CHANNELS) saved[channel] = hub[channel].settings_volume;
+    for (const choice of this.adjusted) hub.tracker.menu.increment(choice);
+    hub.playerData.save();
+    super.destroy(fromScene);
+    emitter?.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
   }
 }

@@ -1,30 +1,13 @@
-import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
-import { ResourceDefinitions } from '../core/economy/ResourceDefinitions';
-import { ResourceManager } from '../core/economy/ResourceManager';
-import { createDefaultPlayerData } from '../core/save/defaultSave';
 import { play } from '../engine/stage';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { popupStage, tapOn } from '../ui/popups/popupStage';
-import { GuiScene } from './GuiScene';
+import { tapOn } from '../ui/popups/popupStage';
+import { displayStage } from './displayStage';
 
-/** The valley's display of a player who owns so much. */
-async function open(amounts: Record<string, number>, canWaterFlower = true) {
-  const { global } = createDefaultPlayerData('en');
-  Object.assign(global.resources, amounts);
-  const resourceManager = new ResourceManager();
-  resourceManager.createResources(ResourceDefinitions, global);
-  const { scene, game } = await popupStage({
-    resourceManager,
-    playerData: { getGlobal: () => global, getLocal: () => ({}), save: vi.fn() },
+const open = (amounts: Record<string, number>, canWaterFlower = true) =>
+  displayStage({ coins: {}, water: {}, suns: { x: 260 } }, amounts, {
     flowerPackManager: { canWaterFlower: () => canWaterFlower },
   });
-  const emitter = new Phaser.Events.EventEmitter();
-  const gui = new GuiScene({ game, emitter, parentScene: scene, coins: {}, water: {}, suns: { x: 260 } });
-  game.scene.add(GuiScene.KEY, gui, true);
-  await play(20);
-  return { gui, emitter, global };
-}
 
 test('the tap pours one can over the flower, and the display makes room for it', async () => {
   const { gui, emitter, global } = await open({ water: 130 });

@@ -44,6 +44,8 @@ export class FacebookButton extends Button {
     } catch (error) {
       console.warn('[Facebook Button] -', error);
       if (scene.isAlive) new PopUpMessage({ scene, messageText: localization.system.noInternetConnectionShort });
+    } finally {
+      this.emit('closed');
     }
   }
 }

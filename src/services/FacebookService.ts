@@ -2,6 +2,11 @@
 export class FacebookService {
   readonly id: string | null = null;
 
+  /** Without its plug-in nobody is asked to sign in. */
+  exists(): boolean {
+    return false;
+  }
+
   login(_permissions: string[]): Promise<void> {
     return Promise.reject('Facebook plugin not present.');
   }

@@ -1,0 +1,40 @@
+import { FacebookButton } from '../services/FacebookButton';
+import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
+import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { Glyph } from '../ui/texts/Glyph';
+import { TextStyles } from '../ui/texts/TextStyles';
+import type { GuiScene } from './GuiScene';
+
+/** Reminds the player that signing in with Facebook pays once. */
+export class FacebookLoginReminderPopup extends ExplanationPopup {
+  declare scene: GuiScene;
+
+  constructor(scene: GuiScene) {
+    const reward = scene.game.economy.getValue('facebook_login_coin_reward');
+    super({
+      scene,
+      characterKey: scene.activeCharacter,
+      glowStyle: PopupAbstract.GlowStyle.Facebook,
+      panelSize: PopupAbstract.PanelSize.MEDIUM,
+      explanationTexture: 'facebook_reward_panel',
+      explanationImageY: -80,
+      messageText: `Login with Facebook to earn ${Glyph.COIN}${reward}!`,
+      messageTextY: 150,
+    });
+  }
+
+  override initialize() {
+    super.initialize();
+    const reward = this.hub.economy.getValue('facebook_login_coin_reward');
+    this.createAdditionalText(235, -195, `${reward}`, TextStyles.FB_LOGIN_FOR_REWARD.COST);
+    if (!this.btn_cancel) return;
+    this.btn_cancel.setPosition(this.btn_cancel.x + 25, this.btn_cancel.y - 25);
+    this.panel.bringToTop(this.btn_cancel);
+  }
+
+  override createActionButton() {
+    const button = new FacebookButton(0, 285, this.scene, false, '', false, false, 'facebook_popup_btn', 1);
+    this.panel.add(button);
+    button.once('closed', () => this.destroy());
+  }
+}

@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest';
+import { mouse, play } from '../engine/stage';
+import { GlowSlider } from '../ui/bars/GlowSlider';
+import { Button } from '../ui/buttons/Button';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { tapOn } from '../ui/popups/popupStage';
+import { displayStage } from './displayStage';
+
+async function open() {
+  const transition = { in: async (covered: () => void) => covered() };
+  const { gui, game, local } = await displayStage({}, {}, { transition, clearData: vi.fn() });
+  gui.createSettingsPanel();
+  await play(300);
+  const panel = gui.settingsPanel!;
+  const press = async (label: string) => {
+    tapOn(panel.panel.list.find(part => part instanceof Button && part.label === label) as Button);
+    await play(1000);
+  };
+  const shown = (Type: typeof PopUpConfirm | typeof PopUpMessage) =>
+    gui.children.list.find(child => child instanceof Type) as InstanceType<typeof Type> | undefined;
+  return { panel, game, gui, local, press, shown };
+}
+
+test('sliders change sound and light at once, and the choice stays', async () => {
+  const { panel, game, local } = await open();
+  const [sound, , , brightness] = panel.panel.list.filter(part => part instanceof GlowSlider);
+  for (const slider of [sound!, brightness!]) {
+    const { x, y } = slider.handle.getWorldPoint();
+    mouse('mousedown', x, y);
+    mouse('mousemove', x - 300, y);
+    await play(20);
+    mouse('mouseup', x - 300, y);
+  }
+  expect([game.SFX.volume, game.SFX.mute, game.canvas.style.filter]).toEqual([0, true, 'brightness(75%)']);
+  panel.onCancel();
+  await play(500);
+  expect(local.settings).toMatchObject({ SFX: 0, music: 1, brightness: 75 });
+  game.canvas.style.filter = '';
+});
+
+test('all data is deleted after two questions and a countdown that a tap stops', async () => {
+  const { game, press, shown } = await open();
+  const confirmTwice = async () => {
+    await press('Clear Data');
+    for (let question = 0; question < 2; question++) {
+      tapOn((shown(PopUpConfirm) as PopUpConfirm).btn_confirm);
+      await play(1000);
+    }
+  };
+  await confirmTwice();
+  await play(2500);
+  shown(PopUpMessage)!.onCancel();
+  await play(3000);
+  expect(game.clearData).not.toHaveBeenCalled();
+  await confirmTwice();
+  await play(4000);
+  expect(game.clearData).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,59 @@
+import type { Game } from '../Game';
+import { Button } from '../ui/buttons/Button';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { GuiScene } from './GuiScene';
+
+const COUNTDOWN = 3;
+
+/** Two questions and a countdown stand between a player and the end of all progress. */
+export async function deleteData(scene: GuiScene) {
+  const { deletePrompt, deletePrompt2, deletePrompt3 } = scene.game.localization.settings;
+  const plain = { scene, hasCharacter: false, shouldAddToManager: false };
+  if (!(await isConfirmed(new PopUpConfirm({ ...plain, messageText: deletePrompt })))) return;
+  const sharper = { shouldAnimateCreation: false, confirmButtonColor: Button.Color.RED };
+  if (!(await isConfirmed(new PopUpConfirm({ ...plain, ...sharper, messageText: deletePrompt2 })))) return;
+  countDown(scene, deletePrompt3);
+}
+
+/** Once it is gone. */
+function isConfirmed(question: PopUpConfirm): Promise<boolean> {
+  return new Promise(resolve => {
+    let answer = false;
+    question.once(PopupEvents.CONFIRM, () => {
+      answer = true;
+    });
+    question.once(PopupEvents.DESTROY, () => resolve(answer));
+  });
+}
+
+/** A tap stops it. */
+function countDown(scene: GuiScene, warning: string) {
+  const text = (count: number) => `${warning}\n${count}`;
+  const message = new PopUpMessage({
+    scene,
+    messageText: text(COUNTDOWN),
+    hasCharacter: false,
+    shouldAnimateCreation: false,
+    shouldAddToManager: false,
+  });
+  let count = COUNTDOWN;
+  const timer = scene.time.addEvent({
+    delay: 1000,
+    loop: true,
+    callback: () => {
+      count -= 1;
+      if (count >= 0) message.centralText.setText(text(count));
+      else {
+        timer.remove();
+        void erase(scene.game);
+      }
+    },
+  });
+  message.once(PopupEvents.CANCEL, () => timer.remove());
+}
+
+function erase(game: Game) {
+  return game.transition.in(() => void game.clearData());
+}
