@@ -117,6 +117,7 @@ function trackWalkthroughs({ walkthroughManager, tracker: { walkthrough } }: Gam
   const events = WalkthroughEvents;
   walkthroughManager.on(events.WALKTHROUGH_STEP_STARTED, () => walkthrough.startSession());
   walkthroughManager.on(events.WALKTHROUGH_STEP_FINISHED, (_step, id) => walkthrough.endSession(id));
+  walkthroughManager.on(events.WALKTHROUGH_FINISHED, id => walkthrough.isRunning && walkthrough.endSession(id)); // left in the middle
   walkthroughManager.on(events.WALKTHROUGH_STEP_TARGET_CLICKED, () => walkthrough.increment('stepsFinished'));
   walkthroughManager.on(events.WALKTHROUGH_STEP_DISMISSED, () => walkthrough.increment('stepsDismissed'));
 }

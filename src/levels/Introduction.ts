@@ -12,6 +12,8 @@ export interface Introduction {
   textY?: number;
   wasShown(): boolean;
   remember(): void;
+  /** What follows when the player has read it. */
+  whenRead?(): void;
 }
 
 type ModeFlag = 'oneItemIntro' | 'silhouetteIntro' | 'spotTheDifferenceIntro' | 'blackAndWhiteIntro';
@@ -54,7 +56,10 @@ export function showIntroduction({ gui, emitter, game }: HiddenObjectScene, intr
     explanationImageY: introduction.y ?? 25,
     messageTextY: introduction.textY,
   });
-  popup.once(PopupEvents.DESTROY, () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME));
+  popup.once(PopupEvents.DESTROY, () => {
+    emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
+    if (gui.isAlive) introduction.whenRead?.();
+  });
   introduction.remember();
   game.playerData.save();
 }

@@ -2,10 +2,12 @@ import type { LevelSceneConfig } from '../content/startLevelScene';
 import { FpsMeter } from '../core/FpsMeter';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
+import { LevelLessons } from './LevelLessons';
 
 /** The plain hunt: four items at a time, all of the level's. */
 export class LevelScene extends HiddenObjectScene {
   readonly timelineName = 'Level';
+  private readonly lessons = new LevelLessons(this);
   private fpsMeter?: FpsMeter;
 
   constructor(config: LevelSceneConfig) {
@@ -15,6 +17,19 @@ export class LevelScene extends HiddenObjectScene {
   override create() {
     super.create();
     if (!this.fromDaily) this.fpsMeter ??= new FpsMeter(this, 'levelAverageFps'); // a replay is measured on
+  }
+
+  protected override dress() {
+    this.lessons.watchForScrolling();
+  }
+
+  override async onTransitionOut() {
+    await super.onTransitionOut();
+    if (this.isAlive) this.lessons.teachToFind();
+  }
+
+  override showWalkthrough() {
+    this.lessons.remindOfScrolling();
   }
 
   override endScene(won = true) {

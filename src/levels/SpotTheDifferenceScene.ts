@@ -2,6 +2,7 @@ import type { LevelSceneConfig } from '../content/startLevelScene';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
 import { introduceMode } from './Introduction';
+import { LevelLessons } from './LevelLessons';
 
 /** The picture twice, each with some of the items: every difference counts. */
 export class SpotTheDifferenceScene extends HiddenObjectScene {
@@ -14,6 +15,7 @@ export class SpotTheDifferenceScene extends HiddenObjectScene {
 
   protected override get introduction() {
     const text = 'Find the difference between 2 scenes!';
-    return introduceMode(this.game, 'spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
+    const introduction = introduceMode(this.game, 'spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
+    return { ...introduction, whenRead: () => new LevelLessons(this).teachToScroll() };
   }
 }

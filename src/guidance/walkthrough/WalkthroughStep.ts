@@ -25,7 +25,6 @@ export class WalkthroughStep extends ScalingContainer {
   targetClicked = false;
   arrow?: Phaser.GameObjects.Image;
   message?: Phaser.GameObjects.Text;
-  /** Takes all taps. Whoever wants them to reach the game destroys it. */
   interactiveArea?: Phaser.GameObjects.Zone;
   private holdsInput = false;
 
@@ -35,6 +34,7 @@ export class WalkthroughStep extends ScalingContainer {
     private readonly config: WalkthroughStepConfig,
   ) {
     super(walkthrough.scene);
+    this.setScrollFactor(0); // a level's picture moves under it
     this.tell(WalkthroughEvents.WALKTHROUGH_STEP_CREATED);
   }
 
@@ -56,7 +56,6 @@ export class WalkthroughStep extends ScalingContainer {
     this.createArrow();
     this.createMessage();
     this.createPoint();
-    this.setScrollFactor(0, 0, true); // a level's picture moves under it
     if (this.arrow || this.message) this.disableInput();
   }
 
@@ -71,6 +70,12 @@ export class WalkthroughStep extends ScalingContainer {
     this.tell(WalkthroughEvents.WALKTHROUGH_STEP_FINISHED);
     this.walkthrough.onStepFinished();
     this.destroy();
+  }
+
+  /** The player goes on while the step is shown. Whoever asks for it has to end the step. */
+  letTapsThrough() {
+    this.enableInput();
+    this.interactiveArea?.destroy();
   }
 
   override destroy(fromScene?: boolean) {
@@ -102,7 +107,7 @@ export class WalkthroughStep extends ScalingContainer {
     if (!config) return;
     const width = this.scene.cameras.main.width / this.scale - 2 * MARGIN;
     const message = this.scene.add
-      .text(config.x, config.y, config.text, { ...config.style, wordWrap: { width } })
+      .text(config.x, config.y, config.text, { wordWrap: { width }, ...config.style })
       .setOrigin(0.5);
     this.add(message);
     this.message = message;
@@ -141,6 +146,7 @@ export class WalkthroughStep extends ScalingContainer {
     const area = this.scene.add
       .zone(0, 0, width / this.scale, height / this.scale)
       .setOrigin(0)
+      .setScrollFactor(0) // taps don't heed that of the container
       .setInteractive();
     area.on(POINTER_DOWN, (pointer: Phaser.Input.Pointer, x: number, y: number) => this.onTap(pointer, x, y));
     this.add(area);

@@ -48,7 +48,8 @@ test.each([
   ['beside it only ends the lesson', 642 + 160, 0, WALKTHROUGH_STEP_DISMISSED],
 ])('a tap %s', async (_, x, presses, outcome) => {
   const buttonCallback = vi.fn();
-  new Button({ scene, x: 642, y: 618, label: 'Play', buttonWidth: 400, buttonCallback });
+  scene.cameras.main.setScroll(-640, -360); // as over a level's picture
+  new Button({ scene, x: 642 - 640, y: 618 - 360, label: 'Play', buttonWidth: 400, buttonCallback });
   const told = vi.fn();
   manager.on(outcome, told);
   const lesson = teachToPlay();
