@@ -1,11 +1,11 @@
 import { describe, expect, test } from 'vitest';
+import { testHub } from '../core/testHub';
 import { ChapterManager } from './ChapterManager';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
-import { testGame } from './testGame';
 
 const live = (chapter: number, version = 1): ChapterRecord => ({ chapter, version, number_of_levels: 5, is_live: 1 });
 const start = (global: object = {}, local: object = {}) => {
-  const made = testGame(global, local);
+  const made = testHub({ global, local });
   return { ...made, story: new ChapterManager(made.game) };
 };
 

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { testHub } from '../core/testHub';
 import type { FlowerPackData } from './ContentTypes';
 import { FlowerPackManager } from './FlowerPackManager';
-import { testGame } from './testGame';
 
 const pack = (flowerPackId: number): FlowerPackData => {
   const flowers = Array.from({ length: 5 }, (_, i) => {
@@ -16,7 +16,7 @@ const special = { flowerPackId: 0, name: 'special_flowers', flowers: [{ id: 1, k
 const start = (global: object, downloaded: number[] = []) => {
   const files = { flower_pack_1: pack(1), flower_pack_2: pack(2), special_flowers: special };
   const local = { downloaded_flower_packs: downloaded.map(flowerPack => ({ flowerPack, version: 1 })) };
-  const made = testGame(global, local, files);
+  const made = testHub({ global, local, files });
   return { ...made, packs: new FlowerPackManager(made.game) };
 };
 

@@ -13,7 +13,6 @@ import { FlowerPackManager } from './FlowerPackManager';
 import { LevelAssetLoader } from './LevelAssetLoader';
 import { skeletonAtlases } from './skeletonFiles';
 import { unloadLevel } from './storyLevel';
-import { testGame } from './testGame';
 
 const PACKAGE = /^(\.\/)?assets\/dynamic\//;
 const conversation = { id: 2, name: 'Conversation', path: './events/hello/data.json' };
@@ -61,13 +60,12 @@ beforeEach(() => {
 });
 
 async function open(global: object = {}, local: object = {}) {
-  const { constant, playerData, deviceType, saveToServer, collection } = testGame(global, local).game;
   const quiet = () => {};
   const loader = { startDynamicLoadingSession: quiet, endDynamicLoadingSession: quiet };
   const tracker = { loader: { ...loader, startCustomLoadingSession: quiet, endCustomLoadingSession: quiet } };
   const loaderOfLevels = (scene: Phaser.Scene) => new ChapterLevelLoader(scene);
-  const hub = { constant, playerData, deviceType, saveToServer, collection, tracker, loaderOfLevels };
-  const scene = (await stage(Phaser.Scene, { ...hub, chapterManager: 0, flowerPackManager: 0 })) as GameScene;
+  const hub = { global, local, tracker, loaderOfLevels, chapterManager: 0, flowerPackManager: 0 };
+  const scene = (await stage(Phaser.Scene, hub)) as GameScene;
   const { game, cache } = scene;
   for (const key of cache.json.getKeys()) cache.json.remove(key);
   game.chapterManager = new ChapterManager(game);

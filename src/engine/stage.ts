@@ -1,7 +1,7 @@
 import './bends';
 import Phaser from 'phaser';
-import { GameConstants } from '../core/GameConstants';
 import { Hub } from '../core/Hub';
+import { type HubWishes, testHub } from '../core/testHub';
 import { DynamicTextureManager } from './DynamicTextureManager';
 
 const WIDTH = 1280;
@@ -26,10 +26,11 @@ const settle = () =>
  * A fresh running scene in the one game that all tests share. `scene.game` is the hub, as in the real thing:
  * `hub` names the members the test cares for, quiet stand-ins fill up the rest.
  */
-export async function stage<T extends Phaser.Scene>(Type: new () => T, hub: object = {}, data: object = {}) {
+export async function stage<T extends Phaser.Scene>(Type: new () => T, hub: HubWishes = {}, data: object = {}) {
   game ??= await boot();
   clear(game);
-  leaveHub = lend(game, quietHub(game), hub);
+  const { cache: _, ...members } = testHub(hub).game;
+  leaveHub = lend(game, { dynamicTextureManager: new DynamicTextureManager(game), openPopUps: 0 }, members);
   const scene = game.scene.add('stage', Type, true, data) as T;
   if (!scene.sys.isActive()) await new Promise(ok => scene.events.once(Phaser.Scenes.Events.CREATE, ok));
   return scene;
@@ -152,19 +153,6 @@ function lend(target: Phaser.Game, ...members: object[]) {
     }
   };
 }
-
-const quietHub = (game: Phaser.Game) => ({
-  constant: GameConstants,
-  dynamicTextureManager: new DynamicTextureManager(game),
-  playerData: { getGlobal: () => ({}), getLocal: () => ({}), save() {} },
-  resourcesToCollect: [],
-  timelineLogger: { log() {} },
-  SFX: silence,
-  music: silence,
-  ambience: silence,
-  openPopUps: 0,
-});
-const silence = { sounds: [], play() {}, loop() {}, stop() {}, stopAll() {} };
 
 type ListedFile = Phaser.Types.Loader.FileConfig;
 const LISTS = ['splashAssets', 'bootAssets', 'staticAssets'].flatMap(name =>

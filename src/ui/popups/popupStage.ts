@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { onTestFinished, vi } from 'vitest';
 import texts from '../../../art/boot/json/localization/en.json';
+import type { HubWishes } from '../../core/testHub';
 import { registerParticleFactories } from '../../engine/particleFactories';
 import { stage, tap, texture } from '../../engine/stage';
 import type { Game } from '../../Game';
@@ -37,7 +38,7 @@ export function silenceLog() {
 }
 
 /** For tests: a scene on which popups can open, with plain pictures and a hub that queues them. */
-export async function popupStage<T extends Phaser.Scene = Phaser.Scene>(hub: object = {}, Type?: new () => T) {
+export async function popupStage<T extends Phaser.Scene = Phaser.Scene>(hub: HubWishes = {}, Type?: new () => T) {
   const queues = { popUpManager: new PopUpManager(), tooltipManager: undefined as unknown };
   const scene = await stage(Type ?? Phaser.Scene, { localization: texts, ...queues, ...hub });
   const game = scene.game as Game;
