@@ -146,47 +146,80 @@ export class Game extends Hub {
   network!: NetworkMonitor;
   earlyAccessDownloadToken?: string;
 
+  /** Of the valley: its look follows the player's clock. */
   isNight = false;
+  /** Set when the look has changed; the loading screens then fetch the other pictures. */
   shouldReloadDayNightAssets = false;
-  /** The back button may offer to leave. */
+  /** The back button may offer to leave: set by a screen once it has settled. */
   canLeaveGame = false;
+  /** Never set: the frame rate is measured only by whoever switches it on in the console. */
   trackFps = false;
+  /** Whether the level's clock stood already when the app went to the background. */
   timerIsPaused = false;
 
-  // What one part of the game leaves for another.
+  // What one part of the game leaves for another: who sets it, and who asks.
+  /** By the garden's shop; the display and idle hooks wait. */
   shop_is_active = false;
+  /** By a layer over the whole screen, such as tasks, wheel or cards; the display and idle hooks wait. */
   layer_blocker = false;
+  /** By a screen that wants no idle hooks for a while; the hooks ask. */
   hook_blocker = false;
+  /** Only cleared, by levels and menu; asked with the other blockers. */
   active_hook = false;
+  /** By the photo of a grown flower; the display and idle hooks wait. */
   photoShowed = false;
+  /** Icons on their way to a counter: by their flight, which asks too, as does the end of a level. */
   resourcesCurrentlyFlying = 0;
+  /** "minigames": by the small games, where the next gain comes from; the counters ask. */
   animateResourceFrom?: string;
+  /** By menu and end of level; the play button waters first. */
   flowerNeedsToBeWatered = false;
+  /** By menu and end of level; the play button picks first. */
   flowerNeedsToBePicked = false;
+  /** By the menu while it comes in; buttons ignore presses. */
   inEntanceAnimation = false;
+  /** By the first screen, until the menu has come in once; the menu asks. */
   isColdStarted = false;
+  /** By the menu; the valley flower asks. */
   isInMainMenu = false;
+  /** By the download of a new chapter; the menu tells the player. */
   showNewChapterPopUp = false;
+  /** By the download of new flowers; the menu tells the player. */
   showNewFlowersPopUp = false;
+  /** By the music, when a song really sounds; the menu asks. */
   songHasStarted = false;
+  /** Of the strip with the wanted items: by the level; the display asks. */
   guiWidth = 0;
+  /** By a won level, for this visit; the menu asks. */
   playedLevel = false;
+  /** By the menu, which opens the wheel by itself only once. */
   showedWheel = false;
+  /** By a level of the daily challenge; the challenge asks. */
   playedChallengeToday = false;
+  /** Place of the garden that is shown: by the garden, for its next opening. */
   gardenIterator = 0;
+  /** By the garden's planting; its buttons ask. */
   flowerIsBeingPlanted = false;
+  /** By the garden's planting, until a place is chosen. */
   inPlantPositionPicking = false;
+  /** By whoever leads to the shop; the garden opens it when it comes. */
   shouldOpenFlowerShop = false;
   /** What the server has to say to all games. */
   apiData?: ApiAnswer<ServerNotice[]>;
+  /** On the screen of a small game. */
   score?: Phaser.GameObjects.Text;
 
-  // Switches for developers.
+  // Switches for developers, thrown in the console or the settings; whoever is named asks.
   inDevMode = false;
+  /** Levels tint what is hidden and draw where it can be tapped. */
   debugHiddenItems = false;
+  /** The garden. */
   plantFlowersInstantly = false;
+  /** The menu opens everything. */
   god_mode = false;
+  /** Levels are won as soon as they begin. */
   speedrun_is_enabled = false;
+  /** Levels find their things by themselves. */
   autoplay_is_enabled = false;
 
   private pausedScenes: Phaser.Scene[] = [];

@@ -12,7 +12,7 @@ import { TransitionManager } from './core/transitions/TransitionManager';
 import { AppVersion } from './device/AppVersion';
 import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
 import { DeviceType, detectSystem } from './device/DeviceType';
-import { connectPhone, hideStatusBar, keepAwake } from './device/phone';
+import { connectPhone, hideStatusBar, keepAwake, keepScreenEdges } from './device/phone';
 import { Game } from './Game';
 import { WalkthroughEvents } from './guidance/walkthrough/WalkthroughEvents';
 import { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
@@ -52,6 +52,7 @@ async function start() {
 function prepareDevice() {
   void hideStatusBar();
   void keepAwake();
+  void keepScreenEdges();
   deviceScreen.lockOrientation('landscape');
   deviceScreen.enableAutoAlignment();
 }

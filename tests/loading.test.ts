@@ -1,7 +1,8 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
+import { type Browser, type BrowserContext, chromium } from 'playwright';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject, test } from 'vitest';
 import type { ChapterConfig } from '../src/content/ContentTypes';
 import type { StaticLoaderScene } from '../src/content/StaticLoaderScene';
+import { Player } from './player';
 
 let browser: Browser;
 let context: BrowserContext;
@@ -10,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 beforeEach(async () => {
-  context = await browser.newContext({ viewport: { width: 800, height: 360 } });
+  context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
   context.setDefaultTimeout(0); // the test's own is enough
 });
 afterEach(async () => {
@@ -18,30 +19,14 @@ afterEach(async () => {
   await context.close();
 });
 
-const beInChapter6 = () =>
-  context.addInitScript(() => {
-    const global = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
-    localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } }));
-  });
+const inChapter6 = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
 
-async function open() {
-  const page = await context.newPage();
-  await page.goto(`${inject('address')}?device=android`);
-  return page;
-}
-
-async function pressStart(page: Page) {
-  await page.waitForFunction(() => (globalThis.game?.scene.getScene('boot') as { play?: object } | null)?.play);
-  await page.evaluate(() =>
-    (globalThis.game.scene.getScene('boot') as unknown as { changeScene(): void }).changeScene(),
-  );
-}
+const open = async (save?: object) => new Player(await context.newPage(), inject('address')).open({ save });
 
 test.each([
-  ['begins', 'chapter1_level1', () => {}],
-  ['goes on where it was', 'chapter6_level2', beInChapter6],
-])('without a connection the story %s, and no file is fetched twice', async (_, place, prepare) => {
-  await prepare();
+  ['begins', 'chapter1_level1', undefined],
+  ['goes on where it was', 'chapter6_level2', inChapter6],
+])('without a connection the story %s, and no file is fetched twice', async (_, place, save) => {
   const fetched: string[] = [];
   // As in an app: all files are at hand, though the device is offline. The first place of all stands in for that level.
   await context.route('**/*', async route => {
@@ -54,8 +39,8 @@ test.each([
     await route.fulfill({ json: { ...chapter, chapter: 6, levels } });
   });
   await context.setOffline(true);
-  const page = await open();
-  await page.waitForFunction(() => globalThis.game);
+  const player = await open(save);
+  const { page } = player;
   const bar = await page.evaluateHandle(() => {
     const values: number[] = [];
     globalThis.game.events.on('poststep', () => {
@@ -64,7 +49,7 @@ test.each([
     });
     return values;
   });
-  await pressStart(page);
+  await player.start();
   await page.waitForFunction(() => globalThis.game.scene.isActive('levelScene'));
   const progress = await bar.jsonValue();
   expect(progress).toEqual(progress.toSorted((a, b) => a - b));
@@ -78,11 +63,11 @@ test.each([
 });
 
 test('a level that is missing is apologised for, and the way back stays open', async () => {
-  await beInChapter6();
   await context.route('**/chapter6/**', route => route.fulfill({ status: 404 }));
-  const page = await open();
+  const player = await open(inChapter6);
+  const { page } = player;
   for (const _ of ['first', 'again']) {
-    await pressStart(page);
+    await player.start();
     await page.waitForFunction(() => globalThis.game.popUpManager.activePopups.length);
     await page.evaluate(() => globalThis.game.popUpManager.cancelAll());
   }

@@ -17,6 +17,9 @@ export class DynamicLoader extends Phaser.Loader.LoaderPlugin {
 
   /** The engine's loader trips when it is destroyed twice, or after its scene. */
   override destroy() {
-    if (this.systems?.events) super.destroy();
+    if (!this.systems?.events) return;
+    const { boot } = this as unknown as { boot(): void };
+    this.systems.events.off(Phaser.Scenes.Events.BOOT, boot, this); // the engine leaves it behind
+    super.destroy();
   }
 }

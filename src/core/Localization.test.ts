@@ -28,9 +28,11 @@ test('what a translation lacks appears in English, and the English table stays a
   expect(playerData.save).not.toHaveBeenCalled();
 });
 
-test('a language without a table falls back to English, for good', () => {
-  const { localization, playerData, global } = start('de');
+test.each([
+  ['without a table, for good', 'fi', 'en'],
+  ['whose file could not be loaded, for this time', 'de', 'de'],
+])('English stands in for a language %s', (_, language, saved) => {
+  const { localization, global } = start(language);
   expect(localization.language).toEqual(en);
-  expect(global.localization).toBe('en');
-  expect(playerData.save).toHaveBeenCalled();
+  expect(global.localization).toBe(saved);
 });

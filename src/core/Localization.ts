@@ -1,3 +1,4 @@
+import { tablesFor } from './languages';
 import type { PlayerData } from './save/PlayerData';
 import { isRecord } from './save/StorageItem';
 
@@ -25,7 +26,7 @@ export class Localization {
     this.fullLocale = `${this.playerLanguage}-${this.subLocalization}`;
 
     const table = cache.json.get(this.fullLocale) ?? cache.json.get(this.playerLanguage);
-    if (!table) {
+    if (!table && !tablesFor(save).length) {
       save.localization = 'en';
       game.playerData.save();
     }

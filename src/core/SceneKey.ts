@@ -13,6 +13,8 @@ export const SceneKey = {
   TRANSITION_MANAGER: 'TransitionManager',
   /** The heads-up display. */
   GUI: 'Gui',
+  /** The question whether to leave, above all others. */
+  LEAVE_QUESTION: 'whatever',
 } as const;
 
 export type SceneKey = (typeof SceneKey)[keyof typeof SceneKey];

@@ -1,4 +1,5 @@
 import { App } from '@capacitor/app';
+import { registerPlugin } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { Haptics } from '@capacitor/haptics';
 import { StatusBar } from '@capacitor/status-bar';
@@ -47,6 +48,16 @@ async function readId() {
   deviceFacts.uuid = (await Device.getId()).identifier;
 }
 
+/** The game's own plug-in, which the app for phones brings along. */
+interface ScreenEdges {
+  prefer(options: { edges: readonly ('top' | 'bottom')[] }): Promise<void>;
+}
+
+/** A finger that slides in from there plays; only a second one calls the phone's own panels. */
+export const keepScreenEdges = () =>
+  attempt('Keeping the screen edges', () =>
+    registerPlugin<ScreenEdges>('ScreenEdges').prefer({ edges: ['top', 'bottom'] }),
+  );
 export const hideStatusBar = () => attempt('Hiding the status bar', () => StatusBar.hide());
 export const keepAwake = () => attempt('Keeping the screen awake', () => KeepAwake.keepAwake());
 export const vibrate = (duration: number) => attempt('Vibrating', () => Haptics.vibrate({ duration }));

@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { play, tap } from '../engine/stage';
+import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { tapOn } from '../ui/popups/popupStage';
 import { displayStage } from './displayStage';
 import type { GuiConfig } from './GuiConfig';
 
@@ -58,6 +61,22 @@ test('the clock stands only while the pause panel is open', async () => {
   expect(gui.timer!.isPaused).toBe(false);
   gui.createPausePanel(); // within a second of the first press
   expect([gui.settingsPanel, gui.timer!.isPaused]).toEqual([undefined, false]);
+});
+
+test('the player can leave though the panel has closed before the answer', async () => {
+  const [discard, changeScene] = [vi.fn(), vi.fn()];
+  const { gui, game } = await open();
+  Object.assign(gui.parentScene, { measure: { discard } });
+  const transition = { in: (change: () => void) => change() };
+  Object.assign(game, { changeScene, transition, calculateEconomy: vi.fn(), tooltipManager: undefined });
+  gui.createPausePanel();
+  await play(500);
+  tapOn(gui.settingsPanel!.panel.list.at(-1) as Placed);
+  await play(500);
+  const question = gui.children.list.find(child => child instanceof PopUpConfirm)!;
+  gui.settingsPanel!.destroy();
+  question.emit(PopUpConfirm.Events.CONFIRM);
+  expect([discard.mock.lastCall, changeScene.mock.lastCall]).toEqual([['timesLeftScene'], ['mainMenu']]);
 });
 
 test('won coins run up from what was shown', async () => {

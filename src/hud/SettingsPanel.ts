@@ -3,6 +3,7 @@ import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { blurImage } from '../engine/blurImage';
+import type { Game } from '../Game';
 import type { HiddenObjectScene } from '../levels/HiddenObjectScene';
 import { AppleSignInButton } from '../services/AppleSignInButton';
 import { FacebookButton } from '../services/FacebookButton';
@@ -153,18 +154,14 @@ export class SettingsPanel extends PopupAbstract {
   }
 
   private askToLeave() {
-    const { settings } = this.hub.localization;
-    const question = new PopUpConfirm({
-      scene: this.scene,
-      messageText: settings.leaveToMainMenu,
-      shouldAddToManager: false,
-    });
-    question.once(PopupAbstract.Events.CONFIRM, () => this.leave());
+    const { scene, hub } = this; // the panel may be gone before the answer
+    const messageText = hub.localization.settings.leaveToMainMenu;
+    const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
+    question.once(PopupAbstract.Events.CONFIRM, () => this.leave(scene, hub));
   }
 
-  private leave() {
-    const { hub } = this;
-    this.level?.measure.discard('timesLeftScene');
+  private leave({ parentScene }: GuiScene, hub: Game) {
+    (parentScene as HiddenObjectScene).measure.discard('timesLeftScene');
     hub.calculateEconomy();
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
   }

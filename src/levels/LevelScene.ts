@@ -1,4 +1,5 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
+import { DevCheats } from '../core/DevCheats';
 import { FpsMeter } from '../core/FpsMeter';
 import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
@@ -16,7 +17,9 @@ export class LevelScene extends HiddenObjectScene {
 
   override create() {
     super.create();
-    if (!this.fromDaily) this.fpsMeter ??= new FpsMeter(this, 'levelAverageFps'); // a replay is measured on
+    if (this.fromDaily) return;
+    new DevCheats(this.game);
+    this.fpsMeter ??= new FpsMeter(this, 'levelAverageFps'); // a replay is measured on
   }
 
   protected override dress() {

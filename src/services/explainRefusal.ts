@@ -9,8 +9,9 @@ export function explainRefusal(game: Game, reason: unknown) {
   const { system, settings } = game.localization;
   const isOffline = isApiError(reason) && reason.code === ApiErrorCode.NO_CONNECTION;
   if (!game.scene.isActive(SceneKey.TRANSITION_MANAGER)) game.scene.start(SceneKey.TRANSITION_MANAGER);
+  game.scene.bringToTop(SceneKey.TRANSITION_MANAGER);
   const message = new PopUpMessage({
-    scene: game.scene.getScene(SceneKey.TRANSITION_MANAGER), // above everything else
+    scene: game.scene.getScene(SceneKey.TRANSITION_MANAGER),
     messageText: isOffline ? system.noInternetConnectionLong : settings.deleteFailed,
     characterExpression: PopUpMessage.CharacterExpression.SAD,
   });

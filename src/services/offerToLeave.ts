@@ -1,12 +1,14 @@
 import { GameScene } from '../core/GameScene';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 
-const KEY = 'whatever';
+const KEY = SceneKey.LEAVE_QUESTION;
 const { Character, CharacterExpression, Events } = PopUpConfirm;
+const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME } = HiddenSceneEvents;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
 export async function offerToLeave(game: Game) {
@@ -14,6 +16,8 @@ export async function offerToLeave(game: Game) {
   game.canLeaveGame = false;
   const scene = openStage(game);
   const gui = game.scene.getScene(SceneKey.GUI) as GuiScene | null;
+  const isTimed = gui?.timer?.isPaused === false;
+  if (isTimed) gui.emitter.emit(SCENE_TIMER_PAUSE);
   void gui?.hideAllElements();
 
   const isLeaving = await ask({
@@ -23,10 +27,13 @@ export async function offerToLeave(game: Game) {
     characterExpression: CharacterExpression.SAD,
   });
   if (isLeaving) await askForFeedback(game, scene);
+  if (!scene.isAlive) return; // another screen has swept the question away, and decides for itself
 
-  game.canLeaveGame = !game.transition.transitioning; // a change of scenes sweeps the question away
   game.scene.remove(KEY);
+  if (game.transition.transitioning) return;
+  game.canLeaveGame = true;
   void gui?.showAllElements();
+  if (isTimed) gui.emitter.emit(SCENE_TIMER_RESUME);
 }
 
 /** A scene of its own above all others, for the questions. */

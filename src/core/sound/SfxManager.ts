@@ -4,6 +4,8 @@ import { CustomSoundManager, type Sound, type SoundConfig } from './CustomSoundM
 /** What a sound that is heard again must not keep of the last time. */
 const PLAIN: SoundConfig = { mute: false, volume: 1, rate: 1, detune: 0, pan: 0 };
 
+const OF_THE_TOUCH = 500;
+
 /** Plays the short sounds; any number of them at once. */
 export class SfxManager extends CustomSoundManager {
   override readonly TAG = '[SFX-SM] ';
@@ -12,8 +14,16 @@ export class SfxManager extends CustomSoundManager {
 
   /** The sound that now plays, to be stopped before its end if need be. */
   override play(key: string, config?: SoundConfig): Sound | undefined {
-    if (this.locked) return undefined; // else all that were asked for would start together at the first touch
-    return this._playFile(key, { ...PLAIN, ...config });
+    if (!this.locked) return this._playFile(key, { ...PLAIN, ...config });
+    void this.playAfterTouch(key, config);
+    return undefined;
+  }
+
+  /** Only what the touch itself has caused: else all that were ever asked for would start together. */
+  private async playAfterTouch(key: string, config?: SoundConfig) {
+    const asked = performance.now();
+    await this.untilUnlocked();
+    if (performance.now() - asked <= OF_THE_TOUCH) this._playFile(key, { ...PLAIN, ...config });
   }
 
   protected override take(key: string): Sound {

@@ -86,6 +86,20 @@ test('of the songs asked for before the first touch only the last one plays', as
   expect(heard(music)).toEqual(['puzzle']);
 });
 
+test('the touch that lets sound begin is heard itself, what was asked for before is not', async () => {
+  const effects = new SfxManager(game, 1, channel);
+  Object.assign(channel, { locked: true });
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0);
+  effects.play('theme');
+  now.mockReturnValue(800);
+  effects.play('garden');
+  now.mockReturnValue(900);
+  Object.assign(channel, { locked: false }).emit(Phaser.Sound.Events.UNLOCKED);
+  await pass(0);
+  now.mockRestore();
+  expect(heard(effects)).toEqual(['garden']);
+});
+
 test('a playlist goes on from song to song', async () => {
   const music = new MusicManager(game, 1, channel);
   const order: string[] = [];

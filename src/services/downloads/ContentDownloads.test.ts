@@ -6,7 +6,7 @@ import { CollectionManager } from '../../collections/CollectionManager';
 import { ChapterManager } from '../../content/ChapterManager';
 import { FileManager } from '../../content/FileManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
-import { testGame } from '../../content/testGame';
+import { testHub } from '../../core/testHub';
 import { MemoryFiles } from '../../device/MemoryFiles';
 import { ContentDownloads, type DownloadQueues } from './ContentDownloads';
 import type { FinishedEntry } from './Downloader';
@@ -35,12 +35,14 @@ afterAll(async () => {
 
 /** A phone whose player stands at the end of what came with the app. */
 function createPhone() {
-  const { game, global, local } = testGame({
-    current_chapter: 8,
-    current_level: 7,
-    currentChapterLevels: 7,
-    current_flower_pack: 2,
-    current_flower_id: 5,
+  const { game, global, local } = testHub({
+    global: {
+      current_chapter: 8,
+      current_level: 7,
+      currentChapterLevels: 7,
+      current_flower_pack: 2,
+      current_flower_id: 5,
+    },
   });
   const files = new MemoryFiles();
   const url = (path: string) => server.baseURL + path;

@@ -1,0 +1,130 @@
+import type { Page } from 'playwright';
+import { LevelMode } from '../src/core/LevelMode';
+import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+
+type Point = { x: number; y: number };
+type Button = Phaser.GameObjects.Container;
+
+interface Opening {
+  /** What the game takes the page for. */
+  device?: 'android' | 'ios' | 'desktop';
+  /** Of the save's global part, where it differs from a new player's. */
+  save?: object;
+}
+
+/** Plays the game as a person does, finger by finger, for journeys and benches. */
+export class Player {
+  /** What broke in the page. */
+  readonly errors: Error[] = [];
+
+  constructor(
+    readonly page: Page,
+    private readonly address: string,
+  ) {
+    page.on('pageerror', error => this.errors.push(error));
+  }
+
+  /** Comes back when the first screen runs. */
+  async open({ device = 'android', save }: Opening = {}) {
+    await this.page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
+    if (save) await this.page.addInitScript(keep, save);
+    await this.page.goto(`${this.address}?device=${device}`);
+    await this.firstScreen();
+    return this;
+  }
+
+  firstScreen() {
+    return this.page.waitForFunction(() => globalThis.game?.scene.isActive('boot'));
+  }
+
+  /** Presses the first screen's button. */
+  start() {
+    return this.tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button } | null)?.play);
+  }
+
+  /** Into the current level, in a mode that the story may bring only much later; any popup over it stays. */
+  async toLevel(mode: LevelMode = LevelMode.NORMAL) {
+    await this.page.evaluate(chosen => {
+      globalThis.game.chapterManager.getMode = () => chosen;
+      globalThis.game.changeScene('levelScene');
+    }, mode);
+    await this.levelIsOpen(mode.key);
+  }
+
+  levelIsOpen(key: string = LevelMode.NORMAL.key) {
+    return this.page.waitForFunction(
+      name => globalThis.game.scene.isActive(name) && globalThis.game.input.enabled,
+      key,
+    );
+  }
+
+  /** Finds what the level asks for, until nothing is left or so much is found. */
+  async findAll({ key }: LevelMode = LevelMode.NORMAL, most = Number.POSITIVE_INFINITY) {
+    let found = 0;
+    for (let items = await this.wanted(key); items.length && found < most; items = await this.wanted(key)) {
+      const item = items.find(({ isInSight }) => isInSight);
+      if (!item) {
+        await this.drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
+        continue;
+      }
+      await this.page.touchscreen.tap(item.x, item.y);
+      found++;
+    }
+  }
+
+  /** Says yes to the popup that is open. */
+  confirm() {
+    return this.tapPopup('btn_confirm');
+  }
+
+  /** Closes it by its cross. */
+  cancel() {
+    return this.tapPopup('btn_cancel');
+  }
+
+  /** Waits until the button is there to be pressed and stands still, and taps it. */
+  async tap(find: string | (() => Button | undefined)) {
+    let place: Point | undefined;
+    for (let before = ''; !place || JSON.stringify(place) !== before; ) {
+      before = JSON.stringify(place);
+      const found = await this.page.waitForFunction(
+        `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
+      );
+      place = (await found.jsonValue()) as Point;
+      await this.page.waitForTimeout(50);
+    }
+    await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  private tapPopup(button: 'btn_confirm' | 'btn_cancel') {
+    return this.tap(`() => game.scene.getScenes(true).flatMap(scene => scene.children.list)
+      .findLast(popup => popup.${button})?.${button}`);
+  }
+
+  /** Where the wanted items are; nothing when all are found. */
+  private wanted(key: string) {
+    return this.page.evaluate(name => {
+      const { hiddenService, hiddenScene } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
+      const items = hiddenService.items.slice(0, hiddenService.max_active_items);
+      return items.map(({ id }) => {
+        const { x, y } = hiddenScene.itemOnScreen(id)!;
+        const { cameraFilter } = hiddenScene.stagedItems.find(({ item_id }) => item_id === id)!;
+        const view = hiddenScene.cameras.cameras.find(camera => !(cameraFilter & camera.id))!;
+        return { x, y, isInSight: x > view.x + 5 && x < view.x + view.width - 5 };
+      });
+    }, key);
+  }
+
+  private async drag(from: Point, distance: number) {
+    const { mouse } = this.page;
+    await mouse.move(from.x, from.y);
+    await mouse.down();
+    await mouse.move(from.x + distance, from.y, { steps: 4 });
+    await mouse.up();
+  }
+}
+
+function keep(global: object) {
+  const name = 'qbun-thistlecove-player';
+  if (!localStorage.getItem(name)) localStorage.setItem(name, JSON.stringify({ data: { global } }));
+}
