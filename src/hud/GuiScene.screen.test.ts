@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { play, tap } from '../engine/stage';
-import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { Button } from '../ui/buttons/Button';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { tapOn } from '../ui/popups/popupStage';
 import { displayStage } from './displayStage';
@@ -69,9 +69,12 @@ test('the player can leave though the panel has closed before the answer', async
   Object.assign(gui.parentScene, { measure: { discard } });
   const transition = { in: (change: () => void) => change() };
   Object.assign(game, { changeScene, transition, calculateEconomy: vi.fn(), tooltipManager: undefined });
+  game.scene.add('HiddenScene', {}, true);
   gui.createPausePanel();
   await play(500);
-  tapOn(gui.settingsPanel!.panel.list.at(-1) as Placed);
+  const { leaveSceneLabel } = game.localization.settings.labels;
+  const buttons = gui.settingsPanel!.panel.list.filter(child => child instanceof Button);
+  tapOn(buttons.find(({ label }) => label === leaveSceneLabel));
   await play(500);
   const question = gui.children.list.find(child => child instanceof PopUpConfirm)!;
   gui.settingsPanel!.destroy();
