@@ -7,9 +7,20 @@ export interface AdmobOptions {
   appOpen: { orientation: number };
 }
 
-/** Adverts. Their plug-in is not installed, so it never starts and no ad object exists. */
+/** An advert that is watched for a reward. Each step rejects when it can't be done. */
+export interface RewardedAd {
+  load(): Promise<unknown>;
+  isLoaded(): Promise<unknown>;
+  /** Ends when it was watched. */
+  show(): Promise<unknown>;
+}
+
+const unavailable = () => Promise.reject(new Error('The advert plug-in is missing.'));
+
+/** Adverts. Their plug-in is not installed, so it never starts, and whoever asks for an advert is refused. */
 export class Admob {
-  readonly isReady = false;
+  readonly isReady: boolean = false;
+  readonly rewarded: RewardedAd = { load: unavailable, isLoaded: unavailable, show: unavailable };
 
   constructor(
     readonly units: AdUnits,

@@ -1,0 +1,77 @@
+import type Phaser from 'phaser';
+import { Button } from '../../ui/buttons/Button';
+import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { FontFamily } from '../../ui/texts/FontFamily';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import { VerdaText } from '../../ui/texts/VerdaText';
+import { watchAdForCoins } from './watchAdForCoins';
+
+/** Offers coins for an advert. Tells by CONFIRM that it was watched. */
+export class AdForCoinsPopup extends PopupAbstract {
+  titleText!: Phaser.GameObjects.Text;
+  infoText!: VerdaText;
+  watchButton!: Button;
+  private coins = 0;
+
+  constructor(scene: Phaser.Scene) {
+    super({
+      scene,
+      hasCharacter: false,
+      hasCancelButton: true,
+      panelTexture: 'ad-for-coins-panel',
+      panelWidth: 825,
+      panelHeight: 480,
+    });
+    this.enter(true);
+  }
+
+  override initialize() {
+    super.initialize();
+    this.coins = this.hub.economy.getValue('rewarded_ad_coin_reward');
+    this.createTitle();
+    this.createInfo();
+    this.createButton();
+  }
+
+  private createTitle() {
+    const { scene, panel } = this;
+    this.titleText = scene.add.text(0, -0.52 * panel.height, 'FREE COINS', TextStyles.POPUP.HEADLINE_SMALL);
+    panel.add(this.titleText.setOrigin(0.5));
+  }
+
+  private createInfo() {
+    const { scene, panel, coins } = this;
+    const words = `Watch an ad to earn bonus ${VerdaText.Glyph.COIN}${coins}!`;
+    this.infoText = new VerdaText(scene, 0, 0.37 * panel.height, words, {
+      fontFamily: FontFamily.DARK,
+      fontSize: '50px',
+    });
+    panel.add(this.infoText);
+  }
+
+  private createButton() {
+    const { scene, panel } = this;
+    this.watchButton = new Button({
+      scene,
+      x: 0,
+      y: 0.61 * panel.height,
+      buttonWidth: 350,
+      buttonHeight: 100,
+      shouldCreateStroke: true,
+      label: this.hub.localization.system.watchAd,
+      buttonCallback: () => void this.watch(),
+    });
+    panel.add(this.watchButton);
+  }
+
+  private async watch() {
+    const wasWatched = await watchAdForCoins(this.scene, this.coins, () => this.setVisible(false));
+    if (wasWatched) this.emit(PopupEvents.CONFIRM);
+    this.onCancel(); // the reward waits for its turn
+  }
+
+  protected override get cancelButtonConfig() {
+    return { ...super.cancelButtonConfig, x: this.panel.width / 2, y: -this.panel.height / 2 };
+  }
+}

@@ -1,0 +1,72 @@
+import type Phaser from 'phaser';
+import type { Game } from '../../Game';
+import type { RewardedAd } from '../../services/Admob';
+import { isAlive } from '../../ui/isAlive';
+import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpLoading } from '../../ui/popups/PopUpLoading';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
+
+const TAG = '[Ad for coins] -';
+const LONGEST_WAIT = 15_000;
+
+/** Plays an advert and pays coins for it. False when there was none to watch; the player knows it then. */
+export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoading = () => {}): Promise<boolean> {
+  const game = scene.game as Game;
+  game.disableInput();
+  const loading = new PopUpLoading(scene, false, false);
+  await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
+  onLoading();
+  const isLoaded = game.deviceType.isDesktop() || (await load(scene, game.admob?.rewarded));
+  game.enableInput();
+  if (!isAlive(scene)) return false;
+  if (!isLoaded) {
+    tellThatLoadingFailed(loading);
+    return false;
+  }
+  loading.destroy();
+  return show(scene, coins);
+}
+
+/** An advert that doesn't come in time counts as none, even if it comes later. */
+function load({ time }: Phaser.Scene, ad?: RewardedAd): Promise<boolean> {
+  return new Promise(resolve => {
+    const timer = time.delayedCall(LONGEST_WAIT, () => resolve(false));
+    const end = (isLoaded: boolean) => {
+      timer.remove();
+      resolve(isLoaded);
+    };
+    if (!ad) return end(false);
+    ad.isLoaded()
+      .catch(() => ad.load())
+      .then(
+        () => end(true),
+        () => end(false),
+      );
+  });
+}
+
+function tellThatLoadingFailed(loading: PopUpLoading) {
+  loading.addIcon('fail');
+  loading.removeLoader();
+  loading.changeText('Failed to load Ad', 'Ad cannot be loaded at the moment!');
+  loading.makeCloseable();
+}
+
+async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
+  const game = scene.game as Game;
+  try {
+    if (!game.admob) throw new Error('There are no adverts here.');
+    await game.admob.rewarded.show();
+  } catch (error) {
+    console.warn(TAG, error);
+    const messageText = 'There was an issue with the ad. Please try again later.';
+    if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
+    return false;
+  }
+  const { global_level, adForCoins } = game.playerData.getGlobal();
+  adForCoins.viewedAt = global_level;
+  adForCoins.timesWatched++;
+  new ClaimRewardPopup({ scene, rewards: [{ type: 'coins', texture: 'coin', value: coins }] }); // saves as well
+  return true;
+}
