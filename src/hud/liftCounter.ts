@@ -10,14 +10,14 @@ export function liftCounter(counter: Counter | undefined, layer: Phaser.GameObje
   if (!counter || !home) return () => {};
   const index = home.getIndex(counter);
   const { isInteractive } = counter;
-  const above = new ScalingContainer(counter.scene);
+  const above = layer instanceof ScalingContainer ? layer : new ScalingContainer(counter.scene);
   above.add(counter);
-  layer.add(above);
+  if (above !== layer) layer.add(above);
   counter.isInteractive = false;
   return () => {
     if (counter.parentContainer !== above || !home.scene) return;
     home.addAt(counter, Math.min(index, home.length)); // its place in the design holds for both
     counter.isInteractive = isInteractive;
-    above.destroy();
+    if (above !== layer) above.destroy();
   };
 }

@@ -2,9 +2,8 @@ import type Phaser from 'phaser';
 import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import type { GuiScene } from '../../hud/GuiScene';
+import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
-import { findPicture } from '../../ui/findPicture';
-import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { ObjectivesLayout } from './ObjectivesLayout';
 
 /** A scene with a heads-up display, over which the goals can open. */
@@ -43,10 +42,7 @@ export class ObjectivesOpener {
   }
 
   private createBG(gui: GuiScene) {
-    const { width, height } = gui.scale;
-    const picture = findPicture(gui, [SpritesheetKey.MAIN_MENU, 'splashBackground']);
-    this.bg = gui.add.image(width / 2, height / 2, ...picture).setAlpha(0);
-    this.bg.setScale(Math.max(width / this.bg.width, height / this.bg.height) + 0.2);
+    this.bg = addValleyBackdrop(gui).setAlpha(0);
     void this.fade(this.bg, 1, 300);
   }
 
