@@ -10,6 +10,7 @@ export type GuiWidget = Phaser.GameObjects.GameObject & {
   initialAlpha?: number;
   /** It is never faded. */
   shouldBeExcludedFromFading?: boolean;
+  /** A shop shows it over its own layer. */
   isCalledFromShop?: boolean;
   /** It stays while the rest is hidden. */
   isInExclusionList?: boolean;
@@ -39,7 +40,7 @@ export class DisplayVisibility {
     if (hasVintage) this.layVintage();
     for (const widget of exclusion) widget.isInExclusionList = true;
     const hidden = this.fadeList.filter(widget => {
-      if (exclusion.includes(widget)) return false;
+      if (exclusion.includes(widget) || widget.isCalledFromShop) return false;
       if (!widget.hasIncomingFlyingResources || includeIncoming) return true;
       console.log(TAG, 'HAS INCOMING FLYING RESOURCES', widget);
       return false;

@@ -1,5 +1,7 @@
 import Phaser from 'phaser';
 import { HiddenSceneEvents, type ItemLocation } from '../core/HiddenSceneEvents';
+import { LIGHT } from '../engine/lightTint';
+import { GLOW_MOTES } from '../engine/particleLooks';
 import type { HintConfig } from '../levels/HintUnlocker';
 import { Button } from '../ui/buttons/Button';
 import { findPicture } from '../ui/findPicture';
@@ -14,6 +16,8 @@ const CLICKED = { hint: HINT_CLICKED, flash_hint: FLASHHINT_CLICKED, auto_hint: 
 const USUAL_COST = 200;
 const RESTING = 0.4;
 
+const comeAndGo = (life: number) => Math.sin(Math.PI * life);
+
 /**
  * Offers one kind of hint and shows how many are left, or what one more costs. The plain one sends a comet to its item;
  * of the others the level shows more than the button.
@@ -27,6 +31,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   private readonly counter: Phaser.GameObjects.Container;
   private readonly countText: VerdaText;
   private readonly price: Phaser.GameObjects.Container;
+  private readonly glimmer: Phaser.GameObjects.Particles.ParticleEmitter;
   private nap?: Phaser.Tweens.TweenChain;
 
   constructor(
@@ -47,7 +52,8 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.countText = new VerdaText(scene, -1, -4, '', TextStyles.SCENES.HIDDEN).setScale(0.7);
     this.counter = scene.add.container(54, -34, [this.picture('hint_counter_label'), this.countText]);
     this.price = this.createPrice();
-    this.add([this.picture('hint_background'), this.hint_btn, this.counter, this.price]);
+    this.glimmer = this.createGlimmer();
+    this.add([this.picture('hint_background'), this.hint_btn, this.glimmer, this.counter, this.price]);
     scene.add.existing(this);
     this.updateHintText();
   }
@@ -58,6 +64,21 @@ export class HintButton extends Phaser.GameObjects.Container {
 
   private picture(frame: string) {
     return this.scene.add.image(0, 0, ...findPicture(this.scene, [SpritesheetKey.GUI, frame]));
+  }
+
+  /** Sparks that gather for the next comet. */
+  private createGlimmer() {
+    return this.scene.add.particles(0, -5, SpritesheetKey.PARTICLES, {
+      frame: GLOW_MOTES,
+      emitZone: { type: 'random', source: new Phaser.Geom.Circle(0, 0, 30) },
+      frequency: 90,
+      lifespan: { min: 1500, max: 2500 },
+      speed: { min: 3, max: 7 },
+      alpha: { start: 0, end: 0.5, ease: comeAndGo },
+      scale: 0.35,
+      tint: [0xffeebb, 0xffcc66, 0xffaa33],
+      tintMode: LIGHT,
+    });
   }
 
   private createPrice() {
@@ -83,6 +104,7 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.countText.setText(`${this.hintCount}`);
     this.counter.setVisible(hasCount);
     this.price.setVisible(!hasCount);
+    this.glimmer.emitting = this.kind === 'hint' && this.hintCount > 0;
   }
 
   // ---- a press ----
