@@ -19,8 +19,4 @@ export class UserEndpoint {
   update(facebook_id = this.client.facebook_id, id = this.client.user_id) {
     return this.client.call({ url: '/user/update/', method: 'put', data: { id, facebook_id } });
   }
-
-  getByFacebookId(facebook_id = this.client.facebook_id) {
-    return this.client.call({ url: `/user/read/fb/${facebook_id}`, method: 'get' });
-  }
 }
