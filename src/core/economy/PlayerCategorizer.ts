@@ -55,7 +55,7 @@ export class PlayerCategorizer {
 
   getCoefficient(resources: ReadonlyMap<string, number>, conditionalCoefficientId?: number): number {
     if (!this.activeCategory) throw new Error('The economy has no player category yet');
-    if (conditionalCoefficientId === undefined) return this.activeCategory.coefficient;
+    if (conditionalCoefficientId === undefined) return this.activeCategory.getCoefficient();
     return this.activeCategory.getConditionalCoefficient(resources, conditionalCoefficientId);
   }
 

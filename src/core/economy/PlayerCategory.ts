@@ -20,6 +20,10 @@ export class PlayerCategory {
     this.conditionalCoefficients = structuredClone(config.conditionalCoefficients);
   }
 
+  getCoefficient(): number {
+    return this.coefficient;
+  }
+
   /** The coefficient for the amount now held, or the main one where nothing is known. */
   getConditionalCoefficient(resources: ReadonlyMap<string, number>, id: number): number {
     const conditional = this.conditionalCoefficients.find(entry => entry.id === id);

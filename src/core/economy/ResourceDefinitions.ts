@@ -6,6 +6,9 @@ export interface ResourceDefinition {
   iconKey: string;
   minValue?: number;
   maxValue?: number;
+  /** It grows by itself, a unit at a time. */
+  isTimeRelated?: boolean;
+  secondsPerUnit?: number;
 }
 
 /** What the player can own. The order gives the ids. */

@@ -8,4 +8,6 @@ export const ResourceEvent = {
   SAVE_RESOURCE: 'save_resource',
   /** For the display: the change is saved and waits in the hub's `resourcesToCollect`. */
   ANIMATE_RESOURCE: 'animate_resource',
+  /** Every second of a resource that grows by itself. */
+  TIMER_UPDATE: 'timer_update',
 } as const;

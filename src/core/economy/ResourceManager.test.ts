@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createDefaultPlayerData } from '../save/defaultSave';
+import { createDefaultPlayerData, type GlobalSave } from '../save/defaultSave';
 import { ResourceDefinitions } from './ResourceDefinitions';
 import { ResourceManager } from './ResourceManager';
 import { ResourceType } from './ResourceType';
@@ -54,4 +54,24 @@ test('unknown resources and amounts that are no numbers change nothing', () => {
   expect(manager.updateResource('coins', JSON.parse('"5"'))).toBeUndefined();
   expect(manager.getResource('coins')?.value).toBe(400);
   expect(announced).toEqual([]);
+});
+
+test('a resource that grows by itself also grows while nobody plays, up to its maximum', async () => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  const melons = { key: 'MELONS', name: 'melons', iconKey: '', maxValue: 5, isTimeRelated: true, secondsPerUnit: 10 };
+  const grown = new ResourceManager();
+  grown.createResources([melons], { resources: { melons: 1 }, lastTimePlayed: 975_000 } as unknown as GlobalSave);
+  const held = () => grown.getResource('melons')!.value;
+  await vi.advanceTimersByTimeAsync(0);
+  expect(held()).toBe(3);
+  const seconds = vi.fn();
+  for (let i = 0; i < 2; i++) grown.addTimerResourceCallback(seconds);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([held(), seconds.mock.calls.length]).toEqual([4, 5]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([held(), vi.getTimerCount()]).toEqual([5, 0]);
+  grown.updateResource('melons', -1);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(held()).toBe(5);
+  vi.useRealTimers();
 });

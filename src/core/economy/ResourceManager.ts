@@ -1,10 +1,11 @@
 import { EventEmitter } from 'eventemitter3';
 import type { GlobalSave } from '../save/defaultSave';
-import { Resource } from './Resource';
+import { Resource, type ResourceConfig } from './Resource';
 import type { ResourceChange } from './ResourceChange';
 import type { ResourceDefinition } from './ResourceDefinitions';
 import { ResourceEvent } from './ResourceEvent';
 import { ResourceType } from './ResourceType';
+import { TimedResource } from './TimedResource';
 
 interface ResourceEvents {
   create_resource: (resource: Resource) => void;
@@ -12,7 +13,10 @@ interface ResourceEvents {
   update_resource: (id: number) => void;
   save_resource: (change: ResourceChange) => void;
   animate_resource: () => void;
+  timer_update: (resource: TimedResource) => void;
 }
+
+type AmountsInSave = Pick<GlobalSave, 'resources'> & Partial<Pick<GlobalSave, 'lastTimePlayed'>>;
 
 /** All that the player owns, by id or name, and the only way to give or take. */
 export class ResourceManager extends EventEmitter<ResourceEvents> {
@@ -22,10 +26,27 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
   readonly resources: Resource[] = [];
 
   /** Builds the resources with the amounts of the save. */
-  createResources(definitions: readonly ResourceDefinition[], { resources }: Pick<GlobalSave, 'resources'>): void {
-    for (const [id, definition] of definitions.entries()) {
-      this.addResource(new Resource(definition, id, resources[definition.name]));
-    }
+  createResources(definitions: readonly ResourceDefinition[], save: AmountsInSave): void {
+    const { resources, lastTimePlayed } = save;
+    const secondsOf = (name: string) => (save as Record<string, unknown>)[`${name}SecondsPassed`] as number | undefined;
+    this.addResources(
+      definitions.map((definition, id) => {
+        const { name, isTimeRelated } = definition;
+        const config = { ...definition, id, value: resources[name] };
+        return isTimeRelated ? { ...config, lastTimePlayed, secondsPassed: secondsOf(name) } : config;
+      }),
+    );
+  }
+
+  addResources(configs: readonly ResourceConfig[]): void {
+    for (const config of configs) this.addResourceFromConfig(config);
+    for (const resource of this.resources) if (resource instanceof TimedResource) void resource.checkTimePassed();
+  }
+
+  addResourceFromConfig(config: ResourceConfig): void {
+    this.addResource(
+      config.isTimeRelated ? new TimedResource({ ...config, resourceManager: this }) : new Resource(config),
+    );
   }
 
   addResource(resource: Resource): void {
@@ -42,6 +63,11 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
     if (!resource) return;
     this.resources.splice(this.resources.indexOf(resource), 1);
     this.emit(ResourceEvent.REMOVE_RESOURCE, resource.name);
+  }
+
+  /** One callback is told once, however often it is added. */
+  addTimerResourceCallback(callback: ResourceEvents['timer_update'], context?: unknown): void {
+    this.off(ResourceEvent.TIMER_UPDATE, callback).on(ResourceEvent.TIMER_UPDATE, callback, context);
   }
 
   getResource(idOrName: number | string): Resource | null {
@@ -72,6 +98,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
     this.emit(ResourceEvent.UPDATE_RESOURCE, id);
     this.emit(ResourceEvent.SAVE_RESOURCE, change);
     this.emit(ResourceEvent.ANIMATE_RESOURCE);
+    if (resource instanceof TimedResource) resource.startTimer();
     return change;
   }
 

@@ -57,6 +57,31 @@ const Events = {
   RESOURCE_COLLECTED: 'resource-collected',
 } as const;
 
+/** What is in the tube, in two pictures: whoever colours the one colours its end too. */
+class Fill extends Phaser.GameObjects.RenderTexture {
+  end?: Image;
+
+  override setTint(...corners: number[]) {
+    this.end?.setTint(...corners);
+    return super.setTint(...corners);
+  }
+
+  override setTintMode(mode: Phaser.TintModes) {
+    this.end?.setTintMode(mode);
+    return super.setTintMode(mode);
+  }
+
+  override clearTint() {
+    this.end?.clearTint();
+    return super.clearTint();
+  }
+
+  override setBlendMode(mode: string | Phaser.BlendModes | number) {
+    this.end?.setBlendMode(mode);
+    return super.setBlendMode(mode);
+  }
+}
+
 /** The rounded glass tube whose fill slides in from the left. */
 export class FillBar extends Phaser.GameObjects.Container {
   static readonly Color = fillBarColors;
@@ -81,7 +106,7 @@ export class FillBar extends Phaser.GameObjects.Container {
   /** Counts up from the last time the bar was empty. */
   cumulativeValue = 0;
 
-  readonly fillBar: Phaser.GameObjects.RenderTexture;
+  readonly fillBar: Fill;
   /** The fill's left end, which stands still while the rest slides past it. */
   private readonly fillEnd: Image;
   /** What is drawn is the fill as a whole, not cut at the tube's end. */
@@ -252,19 +277,18 @@ export class FillBar extends Phaser.GameObjects.Container {
 
   /** Adds the fill's own colour to it once more. */
   flashFill(alpha = this.value / 400): void {
-    const { fillBar, fillEnd, color, scene } = this;
-    const fill = [fillBar, fillEnd];
+    const { fillBar, color, scene } = this;
     this.flashTween?.stop();
-    for (const part of fill) part.setTintMode(Phaser.TintModes.ADD);
+    fillBar.setTintMode(Phaser.TintModes.ADD);
     this.flashTween = scene.tweens.addCounter({
       from: alpha,
       to: 0,
       duration: 1000,
       onUpdate: tween => {
-        for (const part of fill) part.setTint(dim(color.fillColor, tween.getValue() ?? 0));
+        fillBar.setTint(dim(color.fillColor, tween.getValue() ?? 0));
       },
       onComplete: () => {
-        for (const part of fill) part.clearTint();
+        fillBar.clearTint();
       },
     });
   }
@@ -382,7 +406,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     const { density } = this;
     const width = Math.max(1, Math.floor((this.barWidth + 2 * frameOf(this.scene, 'fill_side').width) * density));
     const height = Math.max(1, Math.floor(frameOf(this.scene, 'fill_center').height * density));
-    const fill = new Phaser.GameObjects.RenderTexture(this.scene, 0, 0, width, height, false);
+    const fill = new Fill(this.scene, 0, 0, width, height, false);
     this.add(fill.setScale(1 / density).setOrigin(1.5, 0.5)); // at full width it then lies in the middle
     return fill;
   }
@@ -391,6 +415,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     const { fillBar, density, endWidth } = this;
     const end = this.scene.add.image(0, 0, fillBar.texture).setScale(1 / density);
     this.add(end.setCrop(0, 0, endWidth * density, fillBar.height));
+    fillBar.end = end;
     return end;
   }
 

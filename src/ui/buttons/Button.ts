@@ -40,7 +40,7 @@ const GlowStyle = {
 };
 const SPARKS = 18;
 
-/** The engine's empty picture: a button without label or picture is only a place to tap. */
+/** The engine's empty picture: a button with the empty key is only a place to tap. */
 const NO_PICTURE = '__DEFAULT';
 
 const Color = { ...ButtonColor, TEAL: { button: 0xfee6ca, shadow: '#333333', stroke: '' } };
@@ -58,7 +58,7 @@ export class Button extends ButtonGeneric {
       style: styleOf(config),
       exclamationMarkConfig: exclamationBadge,
       ...config,
-      texture: config.texture || (config.label ? undefined : NO_PICTURE),
+      texture: config.texture === '' ? NO_PICTURE : config.texture,
     });
     this.on(ButtonGeneric.Events.PRESSED, () => (config.pressSound ?? SoundEffects.buttonPress)(this.scene));
     config.parentContainer?.add(this);

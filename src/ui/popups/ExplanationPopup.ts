@@ -1,11 +1,13 @@
 import { Button } from '../buttons/Button';
 import { findPicture, type Picture } from '../findPicture';
+import { fitText } from '../texts/fitText';
 import { type TextStyle, TextStyles } from '../texts/TextStyles';
 import { VerdaText } from '../texts/VerdaText';
 import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
 
 export interface ExplanationPopupConfig extends PopupAbstractConfig {
-  explanationTexture: Picture;
+  /** None: only words. */
+  explanationTexture?: Picture;
   explanationImageX?: number;
   explanationImageY?: number;
   /** One text, or its lines. */
@@ -19,9 +21,13 @@ export interface ExplanationPopupConfig extends PopupAbstractConfig {
   shouldAddToManager?: boolean;
 }
 
+// What they take of the panel.
+const FLOWER = 40;
+const CLOSE_BUTTON = 75;
+
 /** Teaches something new with a picture and a few words. */
 export class ExplanationPopup extends PopupAbstract {
-  explanationImage!: Phaser.GameObjects.Image;
+  explanationImage?: Phaser.GameObjects.Image;
   explanationText!: VerdaText;
   actionButton?: Button;
 
@@ -40,6 +46,7 @@ export class ExplanationPopup extends PopupAbstract {
 
   createExplanationImage(): void {
     const { explanationTexture, explanationImageX = 0, explanationImageY = 25 } = this.explanation;
+    if (!explanationTexture) return;
     const picture = findPicture(this.scene, explanationTexture);
     this.explanationImage = this.scene.add.image(explanationImageX, explanationImageY, ...picture);
     this.panel.add(this.explanationImage);
@@ -49,6 +56,19 @@ export class ExplanationPopup extends PopupAbstract {
     const { messageText, messageTextX = 0, messageTextY = -145 } = this.explanation;
     this.explanationText = this.createAdditionalText(messageTextX, messageTextY, messageText, TextStyles.POPUP.EXPLAIN);
     this.explanationText.setLineSpacing(-20);
+    const { top, bottom, width } = this.roomForText;
+    fitText(this.explanationText, 2 * Math.min(messageTextY - top, bottom - messageTextY), width);
+  }
+
+  /** Between the flower on the panel's edge, the close button and the picture. */
+  private get roomForText() {
+    const { innerSize, explanationImage: picture } = this;
+    const edge = innerSize.height / 2;
+    return {
+      top: FLOWER - edge,
+      bottom: picture ? picture.y - picture.displayHeight / 2 : edge - FLOWER,
+      width: innerSize.width - (this.btn_cancel ? 2 * CLOSE_BUTTON : 0),
+    };
   }
 
   createAdditionalText(x: number, y: number, text: string | string[], style: TextStyle): VerdaText {

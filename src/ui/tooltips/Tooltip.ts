@@ -6,14 +6,14 @@ import type { ButtonColor } from '../buttons/ButtonColor';
 import { findPicture } from '../findPicture';
 import { HandPointer } from '../HandPointer';
 import { isAlive } from '../isAlive';
-import { type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
+import { type Direction, type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
 import { BlueprintNineslice } from '../panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
 import { FontFamily } from '../texts/FontFamily';
 import { VerdaText } from '../texts/VerdaText';
 import { spotlight } from './spotlight';
 import type { TooltipManager } from './TooltipManager';
-import { arrowPlace, capsuleOffset, capsuleSize } from './tooltipPlacement';
+import { arrowPlace, capsuleOffset, capsuleSize, type Size } from './tooltipPlacement';
 
 const Events = {
   /** It has gone through its whole farewell, whoever started it. */
@@ -112,10 +112,9 @@ export class Tooltip extends Phaser.GameObjects.Container {
     super(scene, x, y);
     const manager = this.hub.tooltipManager;
     if (!manager) throw new Error('You must have a manager so the following logic functions properly');
-    const size = this.hub.responsiveValue * scene.cameras.main.zoom;
     this.delay = config.delay ?? 1800;
-    this.distanceOffset = distanceOffset * size;
-    this.pointerDistanceOffset = pointerDistanceOffset * size;
+    this.distanceOffset = distanceOffset;
+    this.pointerDistanceOffset = pointerDistanceOffset;
     this.showPointerOnly = config.showPointerOnly || !config.messageText;
     this.hasButtons = Boolean(config.button1_label || config.button2_label);
     this.tooltipManager = manager;
@@ -316,9 +315,8 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.add(arrow);
     const cell = ScreenQuadrant.getPosition(target, this.scene);
     if (!cell) return;
-    const { capsule, gaps, viewScale } = this;
-    const offset = capsuleOffset(cell, target, capsule, gaps);
-    this.setPosition(target.x + offset.x * viewScale, target.y + offset.y * viewScale);
+    const { capsule, gaps } = this;
+    this.standBeside(target, cell, target);
     const { x, y, rotation } = arrowPlace(cell, capsule, arrow.width, gaps);
     arrow.setPosition(x, y).setRotation(rotation);
     void this.animateArrow(arrow);
@@ -341,8 +339,14 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.pointer = new HandPointer({ scene, x, y, ...PRESSING });
     const cell = ScreenQuadrant.getPosition(object, scene);
     if (!cell) return;
-    const offset = capsuleOffset(cell, sizeOf(object), this.capsule, this.gaps);
-    this.setPosition(x + offset.x, y + offset.y);
+    this.standBeside({ x, y }, cell, sizeOf(object));
+  }
+
+  private standBeside(place: { x: number; y: number }, cell: Direction, { width, height }: Size): void {
+    const { viewScale } = this;
+    const target = { width: width / viewScale, height: height / viewScale };
+    const { x, y } = capsuleOffset(cell, target, this.capsule, this.gaps);
+    this.setPosition(place.x + x * viewScale, place.y + y * viewScale);
   }
 
   private get capsule() {
@@ -350,7 +354,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   }
 
   private get gaps() {
-    return { distance: this.distanceOffset, reach: this.pointerDistanceOffset, scale: this.viewScale };
+    return { distance: this.distanceOffset, reach: this.pointerDistanceOffset };
   }
 
   private async show(): Promise<void> {

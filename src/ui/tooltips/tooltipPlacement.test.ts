@@ -11,12 +11,12 @@ test.each([
 });
 
 test.each([
-  ['BOTTOM_RIGHT', { x: -225, y: -175 }, { x: 214, y: 107, rotation: Math.PI / 4 }],
-  ['TOP_CENTER', { x: 0, y: 175 }, { x: 0, y: -110, rotation: -Math.PI / 2 }],
-  ['CENTER_LEFT', { x: 225, y: 0 }, { x: -220, y: 0, rotation: Math.PI }],
-  ['CENTER', { x: 225, y: 0 }, { x: -220, y: 0, rotation: Math.PI }],
+  ['BOTTOM_RIGHT', { x: -225, y: -175 }, { x: 228, y: 114, rotation: Math.PI / 4 }],
+  ['TOP_CENTER', { x: 0, y: 175 }, { x: 0, y: -120, rotation: -Math.PI / 2 }],
+  ['CENTER_LEFT', { x: 225, y: 0 }, { x: -240, y: 0, rotation: Math.PI }],
+  ['CENTER', { x: 225, y: 0 }, { x: -240, y: 0, rotation: Math.PI }],
 ] as const)('for a target at %s the capsule opens inwards and its arrow points back', (cell, capsule, arrow) => {
-  const gaps = { distance: 0, reach: 40, scale: 0.5 };
+  const gaps = { distance: 0, reach: 40 };
   const size = { width: 400, height: 200 };
   expectNear(capsuleOffset(ScreenQuadrant[cell], { width: 10, height: 110 }, size, gaps), capsule);
   expectNear(arrowPlace(ScreenQuadrant[cell], size, 0, gaps), arrow);

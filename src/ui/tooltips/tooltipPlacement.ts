@@ -1,17 +1,16 @@
 import type { Direction } from '../layout/ScreenQuadrant';
 
-interface Size {
+export interface Size {
   width: number;
   height: number;
 }
 
+/** All in design pixels, as the tooltip is scaled as a whole. */
 interface Gaps {
   /** Between target and capsule. */
   distance: number;
   /** How far the arrow stands out from the capsule. */
   reach: number;
-  /** Of the whole tooltip. */
-  scale: number;
 }
 
 const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
@@ -37,12 +36,12 @@ export function capsuleOffset(cell: Direction, target: Size, capsule: Size, { di
 }
 
 /** The arrow's place on the capsule and the way it points, in radians clockwise from the right. */
-export function arrowPlace(cell: Direction, capsule: Size, arrowWidth: number, { reach, scale }: Gaps) {
+export function arrowPlace(cell: Direction, capsule: Size, arrowWidth: number, { reach }: Gaps) {
   const [x, y] = pointing(cell);
   const rotation = Math.atan2(y, x);
   return {
-    x: (x * (capsule.width - arrowWidth)) / 2 + reach * Math.cos(rotation) * scale,
-    y: (y * capsule.height) / 2 + (reach * Math.sin(rotation) * scale) / 2,
+    x: (x * (capsule.width - arrowWidth)) / 2 + reach * Math.cos(rotation),
+    y: (y * capsule.height) / 2 + (reach * Math.sin(rotation)) / 2,
     rotation,
   };
 }
