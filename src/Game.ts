@@ -405,7 +405,7 @@ export class Game extends Hub {
 
   /** Sends the progress on its way; nobody waits for it. */
   saveToServer() {
-    if (this.dataWasDeleted || !this.api?.isReady()) return;
+    if (this.dataWasDeleted || this.playerData.isOvertaken() || !this.api?.isReady()) return;
     const global = this.playerData.getGlobal();
     void this.api.save(global, global.current_chapter, global.current_level, 0);
   }

@@ -67,6 +67,8 @@ function createGame() {
   if (!deviceType.isDesktop()) deviceScreen.changeAlignment();
   game.playerData.save();
   addEventListener('pagehide', () => onLeavingPage(game));
+  addEventListener('focus', () => onComingBack(game));
+  document.addEventListener('visibilitychange', () => onComingBack(game));
   addServices(game);
   installEngineExtensions();
   void loadFont();
@@ -162,6 +164,11 @@ function onLeavingPage(game: Game) {
   for (const tracker of game.tracker.trackers) tracker.endAllSessions();
   game.playerData.save();
   game.saveToServer();
+}
+
+/** Somebody who went on in another window finds the newer progress here too. */
+function onComingBack({ playerData, dataWasDeleted }: Game) {
+  if (document.visibilityState === 'visible' && !dataWasDeleted && playerData.isOvertaken()) location.reload();
 }
 
 function onError(event: ErrorEvent) {

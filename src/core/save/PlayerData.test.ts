@@ -104,6 +104,35 @@ test('a value of the wrong kind costs only itself', () => {
   expect(global.walkthrough).toEqual([]);
 });
 
+test('plain values become what they should be, and nothing stays where nothing may be', () => {
+  storeSave(({ global, local }) => {
+    Object.assign(global, { current_chapter: 0, current_level: '2', global_level: 3.5, firstGardenVisit: 'yes' });
+    Object.assign(global, { currentChapterLevels: null, lastGardenVisitByDay: 5, localization: null });
+    Object.assign(global.resources, { coins: '400', water: null, stars: 'many' });
+    Object.assign(local.settings, { SFX: 'loud' });
+  });
+  const player = open();
+  expect(player.getGlobal()).toMatchObject({
+    current_chapter: 1,
+    current_level: 2,
+    global_level: 3,
+    firstGardenVisit: true,
+    currentChapterLevels: null,
+    lastGardenVisitByDay: 5,
+    localization: expect.any(String),
+    resources: { coins: 400, water: 0, stars: 0 },
+  });
+  expect(player.getLocal().settings.SFX).toBe(1);
+});
+
+test('an older page of the game does not write over what a newer one has reached', () => {
+  const [older, newer] = [open(), open()];
+  newer.getGlobal().current_level = 2;
+  newer.save();
+  older.save();
+  expect([stored().global.current_level, older.isOvertaken(), newer.isOvertaken()]).toEqual([2, true, false]);
+});
+
 test('a full store costs the copy, not the game', () => {
   const player = open();
   vi.spyOn(store, 'setItem').mockImplementation(() => {

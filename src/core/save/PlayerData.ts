@@ -16,6 +16,7 @@ import {
 } from './defaultSave';
 import type { KeyValueStore } from './deviceStore';
 import { isRecord, StorageItem } from './StorageItem';
+import { usableValue } from './usableValue';
 
 interface Objectives {
   getSaveData(): ObjectiveManagerSaveData;
@@ -224,15 +225,16 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
 
   /**
    * Gives an older save the values that came with later versions. Lists are filled up position by position.
-   * A stored value that isn't the record or list it should be is replaced.
+   * A stored value that isn't what it should be is replaced.
    */
   private _iterateData(defaults: object, target: object): void {
     const stored = target as Record<string, unknown>;
     for (const [key, value] of Object.entries(defaults)) {
       if (typeof value !== 'object' || value === null) {
-        if (key in stored) continue;
+        const usable = usableValue(key, stored[key], value);
+        if (key in stored && Object.is(stored[key], usable)) continue;
         console.log(this.TAG, `Adding new property: "${key}"`);
-        stored[key] = value;
+        stored[key] = usable;
       } else if (isSameKind(stored[key], value)) {
         this._iterateData(value, stored[key]);
       } else {

@@ -8,6 +8,8 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 export class StorageItem<Values extends object> {
   readonly storageName: string;
   private record: Partial<Values> = {};
+  /** As this page last read or wrote it. */
+  private text: string | null = null;
 
   constructor(
     name: string,
@@ -64,12 +66,20 @@ export class StorageItem<Values extends object> {
     this.store.clear();
   }
 
+  /** Another page of the game has gone on with it since: this one has only old values. */
+  isOvertaken(): boolean {
+    const text = this.store.getItem(this.storageName);
+    return text !== null && text !== this.text;
+  }
+
   protected write(): void {
-    this.put(this.storageName, JSON.stringify(this.record));
+    if (this.isOvertaken()) console.warn(`"${this.storageName}" belongs to another page now.`);
+    else this.put(this.storageName, JSON.stringify(this.record));
   }
 
   private open(): void {
     const text = this.store.getItem(this.storageName);
+    this.text = text;
     const stored = text === null ? undefined : parse(text);
     if (isRecord(stored)) {
       this.record = stored as Partial<Values>;
@@ -85,6 +95,7 @@ export class StorageItem<Values extends object> {
   private put(name: string, text: string): void {
     try {
       this.store.setItem(name, text);
+      if (name === this.storageName) this.text = text;
     } catch (error) {
       console.error(`Unable to store "${name}":`, error);
     }
