@@ -25,7 +25,11 @@ export interface Layer extends Frame {
   data: Buffer;
 }
 
-export const wholePicture: Frame = { x: 0, y: 0, width: WIDTH, height: HEIGHT };
+/** A whole picture: a level's, or a taller one. */
+export const pictureOf = (height = HEIGHT): Frame => ({ x: 0, y: 0, width: WIDTH, height });
+
+/** Height of a picture that is kept as red, green and blue. */
+export const heightOf = (picture: Uint8ClampedArray): number => picture.length / (WIDTH * 3);
 
 const filters = `<defs>
 <filter id="far" x="-5%" y="-5%" width="110%" height="110%"><feGaussianBlur stdDeviation="2.5"/></filter>
@@ -79,10 +83,15 @@ function halved(fine: Buffer, { width, height }: Frame): Buffer {
 }
 
 /** The whole picture drawn small and enlarged: soft, as the eye sees what it doesn't look at. */
-export function outOfFocus(svg: string): Promise<Buffer> {
-  const source = drawing(svg, wholePicture, 1 / 3);
+export function outOfFocus(svg: string, picture: Frame): Promise<Buffer> {
+  const source = drawing(svg, picture, 1 / 3);
   const enlarge = () =>
-    sharp(source).resize(WIDTH, HEIGHT, { fit: 'fill', kernel: 'cubic' }).blur(1.2).ensureAlpha().raw().toBuffer();
+    sharp(source)
+      .resize(picture.width, picture.height, { fit: 'fill', kernel: 'cubic' })
+      .blur(1.2)
+      .ensureAlpha()
+      .raw()
+      .toBuffer();
   return once(Buffer.concat([source, Buffer.from('enlarged')]), enlarge);
 }
 
@@ -103,10 +112,10 @@ async function once(source: Buffer, paint: () => Promise<Buffer>): Promise<Buffe
 
 const SKETCH = 8;
 
-/** The frame that a drawing fills, found on a small sketch of it; nothing when it is empty. */
-export async function extentOf(svg: string, margin: number): Promise<Frame | undefined> {
+/** The frame that a drawing fills in a picture, found on a small sketch of it; nothing when it is empty. */
+export async function extentOf(svg: string, margin: number, picture: Frame): Promise<Frame | undefined> {
   const plain = svg.replace(/ filter="[^"]*"/g, '');
-  const bleed = { x: -SKETCH * 8, y: -SKETCH * 8, width: WIDTH + SKETCH * 16, height: HEIGHT + SKETCH * 16 };
+  const bleed = { x: -SKETCH * 8, y: -SKETCH * 8, width: WIDTH + SKETCH * 16, height: picture.height + SKETCH * 16 };
   const data = await rasterise(drawing(plain, bleed, 1 / SKETCH));
   const columns = bleed.width / SKETCH;
   let [left, right, top, bottom] = [columns, -1, 1e9, -1];
@@ -126,7 +135,7 @@ export async function extentOf(svg: string, margin: number): Promise<Frame | und
     x,
     y,
     width: Math.min(WIDTH + 40, bleed.x + (right + 1) * SKETCH + margin) - x,
-    height: Math.min(HEIGHT + 40, bleed.y + (bottom + 1) * SKETCH + margin) - y,
+    height: Math.min(picture.height + 40, bleed.y + (bottom + 1) * SKETCH + margin) - y,
   };
 }
 

@@ -6,19 +6,17 @@ import type { LevelOrder } from './level';
 const folderOf = (chapter: number) => `dynamic/chapters/chapter${chapter + 1}`;
 const inPlaces = (name: string, ending: string) => `art/scenes/places/${name}.${ending}`;
 
+/** The files of the library that hold something of which these files speak. */
+export function propsNamed(sources: Parameters<Craft>[0], speaking: string[]): string[] {
+  const words = new Set(speaking.flatMap(file => sources.text(file).match(/[\w-]+/g) ?? []));
+  return sources.files
+    .filter(file => /^art\/scenes\/props\/.+\.svg$/.test(file))
+    .filter(file => [...sources.text(file).matchAll(/^<g id="([^"]+)/gm)].some(([, id]) => words.has(id!)));
+}
+
 /** Every place of the story becomes a level: its picture, what to find in it, and where that lies. */
 export const levels: Craft = sources => {
-  const library = sources.files.filter(file => /^art\/scenes\/props\/.+\.svg$/.test(file));
   const tools = sources.files.filter(file => /^art\/scenes\/(?!chapter|crafts)\w+\.ts$/.test(file));
-  /** The files of the library that hold something of this place. */
-  const propsOf = (place: string) => {
-    const words = new Set(
-      `${sources.text(inPlaces(place, 'ts'))} ${sources.text(inPlaces(place, 'txt'))}`.match(/[\w-]+/g),
-    );
-    return library.filter(file =>
-      [...sources.text(file).matchAll(/^<g id="([^"]+)/gm)].some(([, id]) => words.has(id!)),
-    );
-  };
   return chapters.flatMap((chapter, i) =>
     chapter.levels.map(({ place }, k) => {
       const folder = `${folderOf(i)}/levels/level${k + 1}`;
@@ -26,7 +24,12 @@ export const levels: Craft = sources => {
         source: inPlaces(place, 'txt'),
         module: 'art/scenes/level.ts',
         order: { place, folder } satisfies LevelOrder,
-        from: [inPlaces(place, 'ts'), inPlaces(place, 'txt'), ...tools, ...propsOf(place)],
+        from: [
+          inPlaces(place, 'ts'),
+          inPlaces(place, 'txt'),
+          ...tools,
+          ...propsNamed(sources, [inPlaces(place, 'ts'), inPlaces(place, 'txt')]),
+        ],
         gives: [`${folder}/`],
       };
     }),

@@ -1,9 +1,10 @@
-import { HEIGHT, WIDTH } from './canvas';
+import { WIDTH } from './canvas';
 import type { Light, Wash } from './place';
 
 type Stop = [offset: number, colour: string, opacity: number];
 
-const everywhere = (fill: string) => `<rect width="${WIDTH}" height="${HEIGHT}" fill="${fill}"/>`;
+/** More than any picture is high. */
+const everywhere = (fill: string) => `<rect width="${WIDTH}" height="${WIDTH}" fill="${fill}"/>`;
 
 /** A round pool of colour over the whole picture. */
 export function pool(x: number, y: number, reach: number, ...stops: Stop[]): string {

@@ -1,4 +1,4 @@
-import { draw, drawFine, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, WIDTH, wholePicture } from './canvas';
+import { draw, drawFine, extentOf, type Frame, HEIGHT, type Layer, outOfFocus, pictureOf, WIDTH } from './canvas';
 import type { Standing, Step } from './layout';
 import { type Lit, light } from './light';
 import type { Art, Place } from './place';
@@ -65,8 +65,9 @@ function turned({ width, height }: Prop, scale: number, turn: number, pivot: num
 const inked = /url\(#(ink|room)/;
 
 async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | undefined> {
-  if (far) return { ...wholePicture, data: await outOfFocus(art) };
-  const extent = await extentOf(art, 30);
+  const picture = pictureOf(place.height);
+  if (far) return { ...picture, data: await outOfFocus(art, picture) };
+  const extent = await extentOf(art, 30, picture);
   if (!extent) return;
   const layer = await (inked.test(art) ? drawFine : draw)(art, extent);
   await brushOver(layer);
@@ -79,9 +80,10 @@ let brush: Layer | undefined;
 
 /** Broad brush marks on walls and furniture. */
 export async function brushOver({ x, y, width, height, data }: Layer): Promise<void> {
-  brush ??= await draw(marks, wholePicture);
+  brush ??= await draw(marks, pictureOf());
   for (let row = 0; row < height; row++) {
-    const line = Math.max(0, Math.min(HEIGHT - 1, row + y)) * WIDTH;
+    const at = Math.max(0, row + y);
+    const line = Math.min(at, 2 * HEIGHT - 1 - at) * WIDTH; // taller pictures go on with the marks mirrored
     for (let column = 0; column < width; column++) {
       const i = (row * width + column) * 4;
       if (!data[i + 3]) continue;

@@ -76,6 +76,8 @@ export type Wash = [blend: Blend, svg: string];
 /** Somewhere to search: everything that stands there, from back to front, and its light. */
 export interface Place {
   name: string;
+  /** Of its picture, when that isn't a level's. */
+  height?: number;
   light: Light;
   layers: Elements;
   /** Materials that things wear here when they can; they give the place its colours. */

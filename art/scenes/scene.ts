@@ -1,4 +1,4 @@
-import { type Frame, HEIGHT, type Layer, WIDTH } from './canvas';
+import { type Frame, HEIGHT, heightOf, type Layer, WIDTH } from './canvas';
 import type { Standing, Step } from './layout';
 import type { Lit } from './light';
 import { Painter } from './paint';
@@ -54,9 +54,10 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
 
 const isItem = (step: Step): step is Standing => 'prop' in step && Boolean(step.item);
 
-function lay(picture: Uint8ClampedArray, { x, y, width, height, data }: Layer): void {
+/** Lays painted pixels over a picture. */
+export function lay(picture: Uint8ClampedArray, { x, y, width, height, data }: Layer): void {
   const [left, right] = [Math.max(0, x), Math.min(WIDTH, x + width)];
-  for (let row = Math.max(0, y); row < Math.min(HEIGHT, y + height); row++) {
+  for (let row = Math.max(0, y); row < Math.min(heightOf(picture), y + height); row++) {
     let from = ((row - y) * width + left - x) * 4;
     let to = (row * WIDTH + left) * 3;
     for (let column = left; column < right; column++, from += 4, to += 3) {

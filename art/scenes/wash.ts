@@ -1,5 +1,5 @@
 import sharp from 'sharp';
-import { draw, HEIGHT, WIDTH, wholePicture } from './canvas';
+import { draw, heightOf, pictureOf, WIDTH } from './canvas';
 import type { Standing } from './layout';
 import type { Blend, Light } from './place';
 
@@ -23,7 +23,7 @@ export async function finish(pictures: Uint8ClampedArray[], light: Light, things
 }
 
 async function lay(pictures: Uint8ClampedArray[], blend: Blend, svg: string): Promise<void> {
-  const { data } = await draw(svg, wholePicture);
+  const { data } = await draw(svg, pictureOf(heightOf(pictures[0]!)));
   const table = blendTable(blend);
   for (const picture of pictures) {
     for (let i = 0, o = 0; i < data.length; i += 4, o += 3) {
@@ -61,19 +61,17 @@ function glowOf(lamps: Standing[], power: number): string {
 
 /** Light spills over from the brightest parts; taken from the first picture, so that all get the same. */
 async function bloom(pictures: Uint8ClampedArray[]): Promise<void> {
-  const raw = { width: WIDTH, height: HEIGHT, channels: 3 as const };
-  const small = await sharp(Buffer.from(pictures[0]!.buffer), { raw })
-    .resize(WIDTH / 8, HEIGHT / 8, { kernel: 'linear' })
+  const height = heightOf(pictures[0]!);
+  const [columns, rows] = [WIDTH / 8, Math.round(height / 8)];
+  const coarse = { width: columns, height: rows, channels: 3 as const };
+  const small = await sharp(Buffer.from(pictures[0]!.buffer), { raw: { width: WIDTH, height, channels: 3 } })
+    .resize(columns, rows, { kernel: 'linear', fit: 'fill' })
     .raw()
     .toBuffer();
   for (let i = 0; i < small.length; i++) small[i] = Math.max(0, small[i]! - 185) * 1.1;
-  const spilt = await sharp(small, { raw: { ...raw, width: WIDTH / 8, height: HEIGHT / 8 } })
-    .blur(7)
-    .toColourspace('srgb')
-    .raw()
-    .toBuffer();
-  const wide = await sharp(spilt, { raw: { ...raw, width: WIDTH / 8, height: HEIGHT / 8 } })
-    .resize(WIDTH, HEIGHT, { kernel: 'linear' })
+  const spilt = await sharp(small, { raw: coarse }).blur(7).toColourspace('srgb').raw().toBuffer();
+  const wide = await sharp(spilt, { raw: coarse })
+    .resize(WIDTH, height, { kernel: 'linear', fit: 'fill' })
     .raw()
     .toBuffer();
   const screen = blendTable('screen');

@@ -212,6 +212,7 @@ const cards: Craft = () => {
 // Fetched when they are asked for: a slip among the places must not cost the other files.
 const levels: Craft = async sources => (await import('../scenes/crafts')).levels(sources);
 const chapterFiles: Craft = async sources => (await import('../scenes/crafts')).chapterFiles(sources);
+const gardens: Craft = async sources => (await import('../gardens/crafts')).gardens(sources);
 
 export const crafts: Record<string, Craft> = {
   pictures,
@@ -227,4 +228,5 @@ export const crafts: Record<string, Craft> = {
   cards,
   levels,
   chapterFiles,
+  gardens,
 };

@@ -102,3 +102,54 @@ export interface SpecialFlowersData {
   name: string;
   flowers: SpecialFlowerData[];
 }
+
+/** How a garden looks; several share a picture, mirrored and in another light. */
+export interface GardenConfig {
+  id: number;
+  key: string;
+  script_key: string;
+  /** Picture and script are mirrored. */
+  flip: boolean;
+  background_key: string;
+  spritesheet_key: string;
+  garden_path: string;
+  name: string;
+  flower_count: number;
+  unlocks_on_level: number;
+  /** Colours of the four corners, as "0x" and six digits. */
+  tint?: Record<'topLeft' | 'topRight' | 'bottomLeft' | 'bottomRight', string>;
+  thumbnail_key?: string;
+  cost?: number;
+}
+
+/** A marked place in a garden's picture: its middle (y counts upwards from the upper edge) and its size. */
+export interface GardenRegion {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** "5", "5_grow_point1", "5_size_140", "flowerSize_150", "dirt_3". */
+  label: string;
+}
+
+export interface GardenScript {
+  skins: { default: Record<string, Record<string, GardenRegion>> };
+}
+
+export interface GardenerTexts {
+  introduction: string;
+  quantityIncreased: string;
+  completelyPlanted: string;
+  unplantFlower_variation1: string;
+  unplantFlower_variation2: string;
+  unplantFlower_variation3: string;
+}
+
+/** What a gardener says in their own garden and in all others. */
+export interface CharacterConversation {
+  name: string;
+  key: string;
+  homeGardenId: number;
+  /** By language. */
+  conversations: Record<string, { gardenGeneric: GardenerTexts; homeGardenIdConversations: GardenerTexts }>;
+}

@@ -5,6 +5,7 @@ import { collectionSegment } from './collections';
 import { economy } from './economy';
 import { flowerPack, skeleton, specialFlowers } from './flowers';
 import { type Format, mapOf, size } from './format';
+import { gardenerConversations, gardenLayouts, gardenScript } from './gardens';
 import { assetList, atlas } from './lists';
 import { languageTable } from './texts';
 
@@ -22,6 +23,9 @@ const formats: [place: RegExp, (name: string) => Format<unknown>][] = [
   [/\/flower_pack_\d+\/data\.json$/, () => flowerPack],
   [/\/special_flowers\/data\.json$/, () => specialFlowers],
   [/\/flower_packs\/.+\/flower_\d+\/\w+\.json$/, () => skeleton],
+  [/\/gardenSceneConfig\.json$/, () => gardenLayouts],
+  [/\/garden\d+_script\.json$/, () => gardenScript],
+  [/\/characterConversations\.json$/, () => gardenerConversations],
 ];
 
 export const isData = (file: string) => /\.(json|creature_pack)$/.test(file);

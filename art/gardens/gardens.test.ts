@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { faultsIn } from '../workshop/formats';
+import { regionsOf, scriptOf } from './garden';
+import { gardens, layoutsOf, openGarden } from './gardens';
+
+const bytes = (data: unknown) => new TextEncoder().encode(JSON.stringify(data));
+
+test.each(gardens)('the %s garden has all its pots, and nothing to sweep lies under one', async file => {
+  const garden = await openGarden(file);
+  expect(faultsIn('garden0/garden0_script.json', bytes(scriptOf(garden)))).toEqual([]);
+  const regions = regionsOf(garden);
+  const pots = regions.filter(({ label }) => /^\d+$/.test(label));
+  const covered = regions
+    .filter(({ label }) => label.startsWith('dirt'))
+    .filter(dirt =>
+      pots.some(
+        pot =>
+          Math.abs(pot.x - dirt.x) < (pot.width + dirt.width) / 2 - 30 &&
+          Math.abs(pot.y - dirt.y) < (pot.height + dirt.height) / 2 - 20,
+      ),
+    );
+  expect(covered.map(({ label }) => label)).toEqual([]);
+});
+
+test('twelve gardens can be owned, however few are drawn, each with a flower for every pot', async () => {
+  const layouts = await layoutsOf(gardens);
+  expect(faultsIn('garden/gardenSceneConfig.json', bytes(layouts))).toEqual([]);
+  expect(layouts).toHaveLength(12);
+  const { pots } = await openGarden(gardens[0]![0]);
+  expect(layouts[0]).toMatchObject({ flower_count: pots.length, script_key: 'garden0_script', flip: false });
+  expect(layouts[6]).toMatchObject({ script_key: 'garden0_script', flip: true, tint: { topLeft: '0xfff0b4' } });
+});
+
+test.each([
+  ['a missing number', 20, '7', /a number is missing among the pots/],
+  ['too few pots', 12, '', /needs 13 pots/],
+  ['a pot in which nothing can grow', 20, '3_grow_point1', /a pot has no grow point/],
+])('%s is told', (_, pots, without, fault) => {
+  const pot = { x: 0, y: 0, size: 150, look: 'flowerpot-clay', colour: 'clay' } as const;
+  const dirt = Array.from({ length: 8 }, (): [number, number, string] => [0, 0, 'mud']);
+  const { skins } = scriptOf({ pots: Array(pots).fill(pot), dirt });
+  const left = Object.entries(skins.default).filter(([name, entry]) => entry[name]!.label !== without);
+  const script = { skins: { default: Object.fromEntries(left) } };
+  expect(faultsIn('garden0/garden0_script.json', bytes(script)).join('\n')).toMatch(fault);
+});
