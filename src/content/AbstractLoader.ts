@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { CustomLoader } from './CustomLoader';
 import { DynamicLoader } from './DynamicLoader';
@@ -18,7 +19,7 @@ export class AbstractLoader {
 
   constructor(scene: Phaser.Scene, dynamicLoader?: Phaser.Loader.LoaderPlugin, customLoader?: CustomLoader) {
     this.scene = scene;
-    this.game = scene.game as Game;
+    this.game = hubOf(scene);
     this.tracker = this.game.tracker.loader;
     this.isDesktop = this.game.deviceType.isDesktop();
     this.instant = !dynamicLoader && !customLoader;

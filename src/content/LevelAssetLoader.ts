@@ -1,5 +1,6 @@
 import { EventEmitter } from 'eventemitter3';
 import type Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { isAlive } from '../ui/isAlive';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
@@ -28,7 +29,7 @@ export class LevelAssetLoader extends EventEmitter {
 
   constructor(private readonly scene: Phaser.Scene) {
     super();
-    this.game = scene.game as Game;
+    this.game = hubOf(scene);
     this.loaderTracker = this.game.tracker.loader;
     this.loader = scene.load;
     this.customLoader = new CustomLoader(this.game);

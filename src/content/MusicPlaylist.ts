@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { SoundConfig } from '../core/sound/CustomSoundManager';
 import type { Game } from '../Game';
 
@@ -14,7 +15,6 @@ const LEVEL_SONGS = [
 const GARDEN_SONGS = ['gardenScene_WhichPathToTake', 'gardenScene_pixieMakeover'];
 const MINIGAME_SONGS = ['minigame_bestAdventureEver', 'minigame_solveTheRiddle'];
 
-const hub = (scene: Scene) => scene.game as Game;
 const pick = <T>(songs: T[]) => songs[Math.floor(Math.random() * songs.length)]!;
 
 /** Which music belongs to which part of the game. Nobody waits for a song: it begins when it's there. */
@@ -24,17 +24,17 @@ export const MusicPlaylist = {
   /** A screen that asks for the song already playing changes nothing. */
   async loadAndPlay(scene: Scene, key: string, loop = false, config?: SoundConfig): Promise<void> {
     if (MusicPlaylist.CurrentlyPlaying === key)
-      await hub(scene).music.bring(key); // and of no other one any more
+      await hubOf(scene).music.bring(key); // and of no other one any more
     else if (loop) await MusicPlaylist.loopSong(scene, key);
     else await MusicPlaylist.playSong(scene, key, config);
   },
 
   async loopSong(scene: Scene, key: string, _config?: SoundConfig): Promise<void> {
-    if (await isThere(hub(scene), key)) hub(scene).music.loop(key);
+    if (await isThere(hubOf(scene), key)) hubOf(scene).music.loop(key);
   },
 
   async playSong(scene: Scene, key: string, config?: SoundConfig): Promise<void> {
-    if (await isThere(hub(scene), key)) hub(scene).music.play(key, config);
+    if (await isThere(hubOf(scene), key)) hubOf(scene).music.play(key, config);
   },
 
   mainTheme: (scene?: Scene) => playLooped(scene, MAIN_THEME),

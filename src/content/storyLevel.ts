@@ -1,10 +1,11 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 
 /** Loads the level the player has come to, and opens it. */
 export async function openStoryLevel(scene: Phaser.Scene) {
-  const { chapterManager } = scene.game as Game;
+  const { chapterManager } = hubOf(scene);
   const loader = new ChapterLevelLoader(scene);
   await loader.loadLevel(chapterManager.currentChapter, chapterManager.currentLevel).catch(() => {
     console.error('Some files of the level are missing.'); // the level looks at what it got

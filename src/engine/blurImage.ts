@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../Game';
+import { hubOf, unitOf } from '../core/hubOf';
 import { BlurPipeline } from './BlurPipeline';
 import { drawLasting } from './drawLasting';
 
@@ -15,8 +15,8 @@ const TIMER = 'blur created to image in';
 export async function blurImage(image: Image, radius = 1, scale = 0.2): Promise<DynamicTexture> {
   console.time(TIMER);
   const { scene, displayWidth, displayHeight } = image;
-  const pool = (scene.game as Game).dynamicTextureManager;
-  const size = (scale * (scene.scale.height / 1080)) / radius ** 2;
+  const pool = hubOf(scene).dynamicTextureManager;
+  const size = (scale * unitOf(scene)) / radius ** 2;
   const [width, height] = [image.frame.realWidth * size, image.frame.realHeight * size];
 
   const blurred = pool.requestTexture(width, height);

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../Game';
+import { hubOf } from '../core/hubOf';
 import { Burst } from './Burst';
 import { LIGHT } from './lightTint';
 import { alongFlight, baseFactor, heightFactor, ParticleUtils } from './ParticleUtils';
@@ -97,7 +97,7 @@ function create(scene: Phaser.Scene, x: number, y: number, config: Config) {
 
 function glow(scene: Phaser.Scene, look: GlowLook, x: number, y: number, panel: Sized) {
   const { grows, push, ...config } = look;
-  const { responsiveValue, aspectRatioModifier } = scene.game as Game;
+  const { responsiveValue, aspectRatioModifier } = hubOf(scene);
   const size = responsiveValue * aspectRatioModifier; // as the panel follows the screen's shape
   const getRandomPoint = (point: Phaser.Types.Math.Vector2Like) =>
     void ParticleUtils.getRandomPoint(point, scene, panel.width * size, panel.height * size);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
@@ -25,7 +26,7 @@ export class FlowerGrownMessage extends PopUpMessage {
   /** Announces the photograph, after which the grown flower makes room for the next. */
   static checkToReplant(scene: Phaser.Scene & { emitter: Phaser.Events.EventEmitter }) {
     if (!grownFlower(scene)) return;
-    const { takePhotoOfFlower } = (scene.game as Game).localization.mainMenu;
+    const { takePhotoOfFlower } = hubOf(scene).localization.mainMenu;
     const message = new PopUpMessage({ scene, messageText: takePhotoOfFlower });
     message.once(PopupEvents.CANCEL, () => scene.emitter.emit(GlobalEvents.REPLANT_FLOWER));
   }

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import type { Bone } from '../engine/figures/Bone';
 import { SpineAnimation, type SpineAnimationConfig } from '../engine/figures/SpineAnimation';
-import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
@@ -49,7 +49,7 @@ export class GrowingFlower extends SpineAnimation {
   }
 
   private get hub() {
-    return this.scene.game as Game;
+    return hubOf(this.scene);
   }
 
   private get gui() {

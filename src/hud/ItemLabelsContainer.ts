@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../core/hubOf';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { ItemLabel } from './ItemLabel';
 import { type LabelArea, labelSlots } from './labelRules';
@@ -63,7 +64,7 @@ export class ItemLabelsContainer extends Phaser.GameObjects.Container {
 
   private addCard(x: number, y: number, picture: Picture) {
     const card = this.scene.add.image(x, y, ...findPicture(this.scene, picture));
-    this.add(card.setTint(CARD).setScale(Math.min(this.scene.scale.height / 1080, this.config.item_area_width / 320)));
+    this.add(card.setTint(CARD).setScale(Math.min(unitOf(this.scene), this.config.item_area_width / 320)));
   }
 
   private addLabel(x: number, y: number, isShown: boolean): ItemLabel | undefined {

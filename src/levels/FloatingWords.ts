@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../core/hubOf';
 import { FontFamily } from '../ui/texts/FontFamily';
 
 interface Point {
@@ -14,7 +15,7 @@ export class FloatingWords {
   private readonly unit: number;
 
   constructor(private readonly scene: Phaser.Scene) {
-    this.unit = scene.scale.height / 1080;
+    this.unit = unitOf(scene);
   }
 
   /** Says something at a point of the picture, within what the player sees of it. */

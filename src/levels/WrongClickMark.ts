@@ -1,3 +1,4 @@
+import { unitOf } from '../core/hubOf';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { HiddenScene } from './HiddenScene';
@@ -10,7 +11,7 @@ export class WrongClickMark {
     private readonly scene: HiddenScene,
     [atlas, frame]: readonly [string, string] = [SpritesheetKey.GUI, 'wrong_place_icon'],
   ) {
-    const k = scene.scale.height / 1080;
+    const k = unitOf(scene);
     this.wrong_place_icon = scene.add
       .image(0, 0, atlas, frame)
       .setScale(2 * k)

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
+import { hubOf, unitOf } from '../core/hubOf';
 import { LIGHT } from '../engine/lightTint';
-import type { Game } from '../Game';
 import { findPicture } from './findPicture';
 import { isAlive } from './isAlive';
 
@@ -54,7 +54,7 @@ export class HandPointer extends Phaser.GameObjects.Image {
     super(scene, x, y, ...findPicture(scene, texture));
     this.animation = config.animation || Animation.DRAGGING;
     this.duration = config.duration || 3000;
-    this.initialScale = ((config.scale ?? 3) * (scene.scale.height / 1080)) / scene.cameras.main.zoom;
+    this.initialScale = ((config.scale ?? 3) * unitOf(scene)) / scene.cameras.main.zoom;
     this.setOrigin(config.origin ?? 0).setScale(this.initialScale);
     this.glow = scene.add
       .image(x, y, ...findPicture(scene, 'glow_light'))
@@ -69,11 +69,11 @@ export class HandPointer extends Phaser.GameObjects.Image {
   }
 
   blockHook(): void {
-    (this.scene.game as Game).hook_blocker = true;
+    hubOf(this.scene).hook_blocker = true;
   }
 
   unBlockHook(): void {
-    (this.scene.game as Game).hook_blocker = false;
+    hubOf(this.scene).hook_blocker = false;
   }
 
   override destroy(fromScene?: boolean): void {

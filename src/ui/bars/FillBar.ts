@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import { drawLasting } from '../../engine/drawLasting';
 import { LIGHT } from '../../engine/lightTint';
 import { findPicture } from '../findPicture';
@@ -138,7 +139,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.parts = this.scaling.parts;
     this.previousNormalizedValue = this.scaling.toPercentage(config.value ?? 0);
     this.atPart = this.scaling.partOf(this.previousNormalizedValue);
-    this.resolution = (config.resolution ?? 0.75) * (this.scene.scale.height / 1080);
+    this.resolution = (config.resolution ?? 0.75) * unitOf(this.scene);
     this.density = this.resolution * this.scaleToSet;
     this.takeColor(config.color ?? fillBarColors.GREEN);
 

@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../findPicture';
 import { Slider, type SliderConfig } from './Slider';
 
@@ -15,7 +15,7 @@ export class GlowSlider extends Slider {
 
   createLight(): void {
     const { scene, handle } = this;
-    const { isNight } = scene.game as Game;
+    const { isNight } = hubOf(scene);
     this.light = scene.add
       .image(handle.x, handle.y, ...findPicture(scene, 'glow_light'))
       .setScale((2 * handle.width) / handle.height)

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
+import { hubOf, unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
-import type { Game } from '../../Game';
 import { findPicture, type Picture } from '../findPicture';
 import { GlobalEvents } from '../GlobalEvents';
 import { isAlive } from '../isAlive';
@@ -76,7 +76,7 @@ export async function animateResourceToPosition(flight: ResourceFlight): Promise
 
 /** Counts the flight in, and gives back the way to count it out again. */
 function announce(scene: FlightScene, receiver?: FlightDestination): () => void {
-  const game = scene.game as Game;
+  const game = hubOf(scene);
   const emitter = scene.emitter ?? receiver?.emitter;
   if (!game.resourcesCurrentlyFlying) emitter?.emit(GlobalEvents.RESOURCES_BEGIN_TO_FLY_TO_GUI, receiver);
   if (receiver) receiver.hasIncomingFlyingResources = true;
@@ -97,7 +97,7 @@ function launch(scene: FlightScene, flight: ResourceFlight, start: Point, end: P
   const icon = makeIcon(scene, icon_texture, scaleFactor).setPosition(from.x, from.y);
   (container ?? scene.animatedResourcesContainer)?.add(icon);
 
-  const screen = scene.scale.height / 1080;
+  const screen = unitOf(scene);
   const random = () => Phaser.Math.Between(0, 74);
   const amplitude = random();
   const sway = { x: amplitude * Phaser.Math.RND.sign() * screen, y: random() * Phaser.Math.RND.sign() * screen };
@@ -115,7 +115,7 @@ function launch(scene: FlightScene, flight: ResourceFlight, start: Point, end: P
 
 function makeIcon(scene: Phaser.Scene, picture: Picture, scaleFactor: number): Icon {
   const key = nameOf(picture);
-  const size = (scene.scale.height / 1080) * scaleFactor;
+  const size = unitOf(scene) * scaleFactor;
   if (scene.cache.binary.has(key)) {
     const speed = 0.25 * Math.random() + 0.1;
     return new CreatureObject({ scene, binary: key, texture: key, speed }).setScale(0.01 * size);

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 import { BoundedCamera } from './BoundedCamera';
 
 type Pointer = Phaser.Input.Pointer;
@@ -118,7 +118,7 @@ export abstract class TouchedCamera extends BoundedCamera {
 
   /** Moves the view a little towards what the player is zooming at. */
   private drawNear(progress: number) {
-    const isDesktop = (this.scene.game as Game).deviceType?.isDesktop() ?? true;
+    const isDesktop = hubOf(this.scene).deviceType?.isDesktop() ?? true;
     const focus = isDesktop ? this.wheelFocus() : this.pinchFocus();
     const { centerX, centerY } = this.worldView;
     const share = (0.25 * (1 - Phaser.Math.Easing.Expo.Out(Math.round(progress * 100) / 100))) / (isDesktop ? 15 : 30);

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 import { Button } from '../buttons/Button';
 import type { ButtonColor } from '../buttons/ButtonColor';
 import { findPicture, type Picture } from '../findPicture';
@@ -116,7 +116,7 @@ export class DecisionCard extends Phaser.GameObjects.Container {
   }
 
   private askAgain(choose: () => void): void {
-    const game = this.scene.game as Game;
+    const game = hubOf(this.scene);
     const { part1, part2, part3 } = game.localization.system.decisionCardPrompt;
     const messageText = `${part1} ${this.headline.text}${part2} ${part3}`;
     const { scene } = this;

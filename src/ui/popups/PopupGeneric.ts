@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import type { Game } from '../../Game';
 import { ButtonGeneric } from '../buttons/ButtonGeneric';
 import { findPicture, type Picture } from '../findPicture';
@@ -130,9 +131,8 @@ export class PopupGeneric extends ScalingContainer {
     this.shouldFadeOutGui = config.shouldFadeOutGui ?? true;
     this.guiFadeOutExclusionList = config.guiFadeOutExclusionList ?? [];
 
-    const { baseSize } = this.scene.scale;
     this.responsiveCoef = this.scaleFactorWidth / this.scaleFactorHeight;
-    this.aspectRatioModifier = 1 + (1.77 - baseSize.width / baseSize.height) / 2;
+    this.aspectRatioModifier = this.hub.aspectRatioModifier;
     this.__hash = `${this.constructor.name}_${Date.now()}`;
   }
 
@@ -154,7 +154,7 @@ export class PopupGeneric extends ScalingContainer {
   }
 
   protected get hub(): Game {
-    return this.scene.game as Game;
+    return hubOf(this.scene);
   }
 
   /** A tap beside the buttons closes the popup. */

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
 import { onTestFinished, vi } from 'vitest';
 import texts from '../../../art/boot/json/localization/en.json';
+import { hubOf } from '../../core/hubOf';
 import type { HubWishes } from '../../core/testHub';
 import { registerParticleFactories } from '../../engine/particleFactories';
 import { stage, tap, texture } from '../../engine/stage';
-import type { Game } from '../../Game';
 import type { Placed } from '../layout/ScreenQuadrant';
 import { SpritesheetKey } from '../SpritesheetKey';
 import { TooltipManager } from '../tooltips/TooltipManager';
@@ -41,7 +41,7 @@ export function silenceLog() {
 export async function popupStage<T extends Phaser.Scene = Phaser.Scene>(hub: HubWishes = {}, Type?: new () => T) {
   const queues = { popUpManager: new PopUpManager(), tooltipManager: undefined as unknown };
   const scene = await stage(Type ?? Phaser.Scene, { localization: texts, ...queues, ...hub });
-  const game = scene.game as Game;
+  const game = hubOf(scene);
   Object.assign(game, { tooltipManager: new TooltipManager(game) });
   texture(SpritesheetKey.POPUPS_AND_BUTTONS, 160, 160, frames);
   for (const key of pictures) texture(key, 100, 100);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { drawLasting } from '../../engine/drawLasting';
 import type { Game } from '../../Game';
 import { findPicture, type Picture } from '../findPicture';
@@ -28,7 +29,7 @@ export class TintedLabel extends Phaser.GameObjects.Image {
     this.backgroundKey = backgroundKey;
     this.labelBackgroundColor = labelBackgroundColor;
     this.frameTextureKey = frameTextureKey;
-    this.dt = this.bake((scene.game as Game).dynamicTextureManager);
+    this.dt = this.bake(hubOf(scene).dynamicTextureManager);
     this.setTexture(this.dt.key);
     scene.add.existing(this);
   }

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../findPicture';
 import { type Direction, type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
 import { FontFamily } from './FontFamily';
@@ -41,7 +41,7 @@ function makeCapsule(scene: Phaser.Scene, text: string): Phaser.GameObjects.Cont
 
 function floatAway(capsule: Phaser.GameObjects.Container, [cellX, cellY]: Direction, factor: number): void {
   const { scene } = capsule;
-  const { responsiveValue } = scene.game as Game;
+  const { responsiveValue } = hubOf(scene);
   const scale = responsiveValue / scene.cameras.main.zoom;
   const drift = 25 * Math.random() - 50;
   const x = capsule.x - 80 * Math.random() * cellX * factor * responsiveValue + drift;

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { LIGHT } from '../../engine/lightTint';
 import type { Game } from '../../Game';
 import { Button } from '../buttons/Button';
@@ -184,7 +185,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   }
 
   private get hub(): Game {
-    return this.scene.game as Game;
+    return hubOf(this.scene);
   }
 
   /** From design pixels to those of the scene's world. */
