@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright';
-import type { BootScene } from '../src/content/BootScene';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+import { Player } from '../tests/player';
 import { median } from './median';
 
 const WARM_UP = 30;
@@ -44,17 +44,11 @@ export async function timeLevel(browser: Browser, address: string) {
 
 /** A page with a level, whose time only moves in `timeFrames`. */
 export async function openLevel(browser: Browser, address: string): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  await page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
-  await page.addInitScript(
-    global => localStorage.setItem('qbun-thistlecove-player', JSON.stringify({ data: { global } })),
-    SAVE,
-  );
-  await page.goto(address);
-  await page.waitForFunction(() => (globalThis.game?.scene.getScene('boot') as BootScene | undefined)?.play);
-  await page.evaluate(() => (globalThis.game.scene.getScene('boot') as BootScene).changeScene());
-  const isOpen = () => globalThis.game.scene.isActive('Gui') && globalThis.game.input.enabled;
-  await page.waitForFunction(isOpen, null, { timeout: 180_000 });
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, hasTouch: true });
+  page.setDefaultTimeout(180_000);
+  const player = await new Player(page, address).open({ device: 'desktop', save: SAVE });
+  await player.start();
+  await player.levelIsOpen();
   await page.evaluate(prepare);
   return page;
 }

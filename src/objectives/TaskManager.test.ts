@@ -3,7 +3,7 @@ import { MemoryStore } from '../core/save/deviceStore';
 import { PlayerData, type SaveOwner } from '../core/save/PlayerData';
 import type { Objective } from './Objective';
 import { ObjectiveEvent } from './ObjectiveEvent';
-import { TaskManager } from './TaskManager';
+import { type Deed, TaskManager } from './TaskManager';
 
 let now: Date;
 beforeEach(() => {
@@ -40,7 +40,7 @@ test('a new player gets three tasks until midnight and six achievements, the har
   expect(named(tasks.achievements.get.all, ITEMS).title).toBe('Find 700 items!');
 });
 
-test.each([
+test.each<[Deed, object]>([
   [{ item_found: 1 }, { [ITEMS!]: 1 }],
   [{ hints_used: 1 }, { [HINTS!]: 1 }],
   [{ grow_flower: 1 }, { [FLOWERS!]: 1 }],

@@ -1,8 +1,8 @@
+import type { ComboLevel } from '../core/HiddenSceneEvents';
 import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 import { AchievementDefinitions, DailyTaskDefinitions } from './definitions';
 import type { Objective } from './Objective';
-import type { Values } from './ObjectiveDefinition';
 import { ObjectiveEvent } from './ObjectiveEvent';
 import { ObjectiveManager } from './ObjectiveManager';
 
@@ -13,6 +13,14 @@ export interface ObjectiveReward {
   iconKey: string;
   value: number;
 }
+
+/** What the player does for tasks and achievements. */
+export type Deed =
+  | { item_found: number }
+  | { hints_used: number }
+  | { combo: ComboLevel }
+  | { level_completed: number; time_lost: boolean }
+  | { grow_flower: number };
 
 const TASKS_A_DAY = 3;
 
@@ -42,9 +50,9 @@ export class TaskManager {
   }
 
   /** What the player just did may complete something. */
-  trigger(payload: Values) {
-    this.daily.trigger(payload);
-    this.achievements.trigger(payload);
+  trigger(deed: Deed) {
+    this.daily.trigger(deed);
+    this.achievements.trigger(deed);
   }
 
   /** Starts from the goals in the save, or with new ones where there are none. */
