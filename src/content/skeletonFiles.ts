@@ -31,8 +31,7 @@ export function queueSkeleton(
     const pages = atlasPages(data);
     if (pages.length < 2) return;
     const keys = pages.map(({ name }, i) => (i ? `${key}/${name}` : `${key}.png`));
-    for (const [i, { name }] of pages.entries())
-      if (i) loader.image(keys[i]!, atlasURL.replace(/[^/]*$/, encodeURIComponent(name)));
+    for (const [i, { name }] of pages.entries()) if (i) loader.image(keys[i]!, atlasURL.replace(/[^/]*$/, name));
     loader.once(Phaser.Loader.Events.POST_PROCESS, () => joinPages(loader.textureManager, keys, pages));
   });
 }
