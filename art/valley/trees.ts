@@ -1,5 +1,5 @@
+import { glaze } from '../scenes/Easel';
 import { clump, type Material } from '../workshop/style';
-import { glaze } from './painter';
 
 /** One round mass of leaves in a tree's crown. */
 export type Bough = [x: number, y: number, wide: number, high: number, material: Material];

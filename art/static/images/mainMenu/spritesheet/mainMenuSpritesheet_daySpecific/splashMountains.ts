@@ -1,5 +1,6 @@
+import { glaze } from '../../../../../scenes/Easel';
 import { flat } from '../../../../../scenes/place';
-import { glaze, landscape, sunshine } from '../../../../../valley/painter';
+import { landscape, sunshine } from '../../../../../valley/painter';
 import { points, woods } from '../../../../../valley/woods';
 import { randomFrom } from '../../../../../workshop/style';
 

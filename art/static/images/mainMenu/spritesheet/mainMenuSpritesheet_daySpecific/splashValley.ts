@@ -1,7 +1,8 @@
+import { glaze } from '../../../../../scenes/Easel';
 import { flat } from '../../../../../scenes/place';
 import type { Point } from '../../../../../scenes/space';
 import { houses } from '../../../../../scenes/street';
-import { glaze, glow, landscape, sunshine } from '../../../../../valley/painter';
+import { glow, landscape, sunshine } from '../../../../../valley/painter';
 import { along, ground, points, woods } from '../../../../../valley/woods';
 import { randomFrom } from '../../../../../workshop/style';
 
