@@ -3,7 +3,7 @@ import { addSky } from '../content/addSky';
 import { MusicPlaylist } from '../content/MusicPlaylist';
 import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
-import { HookManager } from '../guidance/HookManager';
+import { HookManager } from '../guidance/hooks/HookManager';
 import { GuiScene } from '../hud/GuiScene';
 import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
@@ -11,6 +11,7 @@ import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
+import { FeatureNews } from './FeatureNews';
 import { fireAutoHint } from './fireAutoHint';
 import { HiddenScene } from './HiddenScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
@@ -40,6 +41,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   gui_dimensions_config!: HiddenGuiConfig;
   hiddenSceneManager!: HiddenSceneManager;
   hook_manager?: HookManager;
+  private news!: FeatureNews;
   banners!: ObjectiveBanners;
   objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
@@ -91,6 +93,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     game.disableInput();
     this.emitter.emit(Events.SCENE_TIMER_PAUSE);
     this.emitter.on(Events.COMBO, (level: ComboLevel) => this.comboRewards.push(level));
+    this.news = new FeatureNews(this);
     this.resetUsedSunsLater();
     this.makeRoomLater();
     this.uncover();
@@ -184,6 +187,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   startHookManager() {
     this.hook_manager?.destroy();
     this.hook_manager = new HookManager(this, idleHintDelay(this.globalLevel));
+    this.news.tell();
   }
 
   // ---- ending ----

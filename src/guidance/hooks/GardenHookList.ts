@@ -1,0 +1,15 @@
+import type { Button } from '../../ui/buttons/Button';
+import type { HookConfig } from './HookItem';
+import { HookList, isShown } from './HookList';
+
+/** In the garden: where flowers come from, and the suns. */
+export class GardenHookList extends HookList {
+  createList(): HookConfig[] {
+    const { suns } = this.scene.gui ?? {};
+    const { shop } = (this.scene.gui ?? {}) as { shop?: Button };
+    return [
+      ...this.hook('shop', isShown(shop), shop?.button_body),
+      ...this.hook('suns', isShown(suns), suns?.icon, 1.4),
+    ];
+  }
+}

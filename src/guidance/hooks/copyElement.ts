@@ -1,0 +1,33 @@
+import Phaser from 'phaser';
+import type { Game } from '../../Game';
+
+const { TransformMatrix } = Phaser.GameObjects.Components;
+
+/** Anything of a screen that has a place and a size. */
+export type HookElement = Phaser.GameObjects.Image | Phaser.GameObjects.NineSlice | Phaser.GameObjects.Container;
+
+/**
+ * A picture of an element as it shows now, lying right on it. It may swell and shine while the element goes on taking
+ * taps, and goes with the element.
+ */
+export function copyElement(element: HookElement): Phaser.GameObjects.Image {
+  const { scene, parentContainer: parent } = element;
+  const { dynamicTextureManager } = scene.game as Game;
+  const box = element.getBounds();
+  const place = parent?.getWorldTransformMatrix() ?? new TransformMatrix();
+  const texture = dynamicTextureManager.requestTexture(box.width, box.height);
+  const transform = new TransformMatrix(1, 0, 0, 1, -box.x, -box.y);
+  transform.multiply(place); // it doesn't give the matrix back, whatever its types say
+  texture.capture(element, { transform }).render();
+
+  const { x, y } = place.applyInverse(box.centerX, box.centerY);
+  const copy = scene.add.image(x, y, texture).setScale(1 / place.scaleX, 1 / place.scaleY);
+  parent?.addAt(copy, parent.getIndex(element) + 1);
+  const goAlong = () => copy.destroy();
+  element.once(Phaser.GameObjects.Events.DESTROY, goAlong);
+  copy.once(Phaser.GameObjects.Events.DESTROY, () => {
+    element.off(Phaser.GameObjects.Events.DESTROY, goAlong);
+    dynamicTextureManager.releaseTexture(texture);
+  });
+  return copy;
+}
