@@ -43,9 +43,9 @@ export class AdForCoinsPopup extends PopupAbstract {
   private createInfo() {
     const { scene, panel, coins } = this;
     const words = `Watch an ad to earn bonus ${VerdaText.Glyph.COIN}${coins}!`;
-    this.infoText = new VerdaText(scene, 0, 0.37 * panel.height, words, {
+    this.infoText = new VerdaText(scene, 0, 0.38 * panel.height, words, {
       fontFamily: FontFamily.DARK,
-      fontSize: '50px',
+      fontSize: '44px',
     });
     panel.add(this.infoText);
   }

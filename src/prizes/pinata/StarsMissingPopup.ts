@@ -24,6 +24,7 @@ export class StarsMissingPopup extends ExplanationPopup {
 
   override initialize() {
     super.initialize();
+    this.explanationText.setMaxWidth(680); // two lines of the same length
     const style = TextStyles.POPUP.REQUIRED_STARS_COUNT;
     this.createAdditionalText(-230, 100, `+${this.stars}`, style).setOrigin(1, 0.5);
   }
