@@ -13,7 +13,13 @@ export interface Pot {
   colour: Material;
 }
 
-export type PotLook = 'flowerpot-clay' | 'flowerpot-glazed' | 'flowerpot-tub';
+type PotKind = 'clay' | 'glazed' | 'tub' | 'bowl' | 'pail' | 'urn' | 'basket' | 'box' | 'cup' | 'shell';
+export type PotLook = `flowerpot-${PotKind}`;
+
+/** A pot in one line. */
+type PotLine = [x: number, y: number, size: number, look: PotKind, colour: Material];
+export const potsOf = (...lines: PotLine[]): Pot[] =>
+  lines.map(([x, y, size, look, colour]) => ({ x, y, size, look: `flowerpot-${look}`, colour }));
 
 /** Something to sweep up, by its drawing in `dirt/`. */
 export type Dirt = [x: number, y: number, kind: string];

@@ -2,7 +2,14 @@ import type { GardenConfig } from '../../src/content/ContentTypes';
 import type { Garden } from './garden';
 
 /** The gardens that are drawn, in the order in which players get them: the name of its file in `plots/`, and its own. */
-export const gardens: [file: string, name: string][] = [['cottage', 'Cottage Garden']];
+export const gardens: [file: string, name: string][] = [
+  ['cottage', 'Cottage Garden'],
+  ['greenhouse', 'Greenhouse'],
+  ['pond', 'Pond Garden'],
+  ['terrace', 'Roof Terrace'],
+  ['orchard', 'Walled Orchard'],
+  ['beach', 'Beach Garden'],
+];
 
 export const openGarden = async (file: string): Promise<Garden> => (await import(`./plots/${file}.ts`)).default;
 
