@@ -68,7 +68,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
 
   /** They soften the edges of the window while cards slide past them. */
   private placeBorders() {
-    const edge = WINDOW.height / 2 - 24;
+    const edge = WINDOW.height / 2 - 22;
     for (const [i, border] of this.borders.entries())
       border.setPosition(WINDOW.x, WINDOW.y + (i ? edge : -edge)).setAlpha(0);
   }

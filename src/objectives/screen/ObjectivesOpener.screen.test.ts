@@ -5,6 +5,7 @@ import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
 import { asset, play, tap, texture } from '../../engine/stage';
 import { GuiScene } from '../../hud/GuiScene';
+import { HiddenObjectScene } from '../../levels/HiddenObjectScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { popupStage, tapOn } from '../../ui/popups/popupStage';
 import { ObjectiveBanners } from '../ObjectiveBanners';
@@ -101,4 +102,14 @@ test('banners come one after the other; a tap drops the rest and asks for the sc
   await play(1300);
   expect([asked.mock.calls.length, ended.mock.calls.length, shown().length]).toEqual([1, 1, 0]);
   expect([banners.notificationIsRunning, gui.coins!.y]).toEqual([false, y]);
+});
+
+test.each([
+  ['it is', { hiddenService: { items: [{}] } }, true],
+  ['its last item was just found', { hiddenService: { items: [] } }, false],
+  ['it has ended', { hiddenService: { items: [{}] }, levelCompleted: false }, false],
+])('the screen opens only over a level that is being played: %s', async (_, level, opens) => {
+  const { host } = await open();
+  HiddenObjectScene.prototype.openObjectives.call(Object.assign(host, level) as never);
+  expect(Boolean(host.objectives_layout)).toBe(opens);
 });
