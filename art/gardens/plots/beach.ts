@@ -61,8 +61,15 @@ const beach: Garden = {
     ],
   },
   things: [
+    thing('sandcastle', 880, 640, { on: 'ground', scale: 0.3 }),
+    thing('surfboard', 350, 560, { on: 'ground', scale: 0.62 }),
+    thing('lifebuoy', 1690, 540, { on: 'ground', scale: 0.62 }),
+    thing('deck-chair', 1190, 724, { on: 'ground', scale: 0.42 }),
+    thing('gull', 176, 84, { on: 'ground', scale: 0.6 }),
+    thing('gull', 1870, 84, { on: 'ground', scale: 0.6, flip: true }),
+    thing('bucket-spade', 620, 930, { on: 'ground', scale: 0.6 }),
+    thing('penguin-tourist', 850, 1120, { on: 'ground', scale: 0.6 }),
     thing('crab', 880, 1190, { on: 'ground', scale: 0.8 }),
-    thing('starfish', 1250, 830, { on: 'ground', scale: 0.6 }),
     thing('shells-row', 830, 690, { on: 'ground', scale: 0.9 }),
   ],
   pots: potsOf(
@@ -93,7 +100,7 @@ const beach: Garden = {
     [1660, 1184, 180, 'pail', 'sky'],
   ),
   dirt: [
-    [880, 560, 'seaweed'],
+    [1024, 1190, 'seaweed'],
     [1160, 560, 'sand'],
     [620, 700, 'seaweed'],
     [1430, 700, 'twigs'],

@@ -22,7 +22,7 @@ const bricks = tiles(hall.across(2.9), [-3100, 3100], [0, 330], 'brick', {
   joint: '#F3D9C4',
   gap: 5,
 });
-const door = `<path fill="#F3DDA6" d="M930 566H1118L1060 404H988Z"/>${iron('M904 566V150Q1024 60 1144 150V566', 18)}<path filter="url(#room)" fill="url(#white)" d="M904 170L800 210V610L904 566ZM1144 170L1248 210V610L1144 566Z"/><path fill="#BFE6E4" d="M888 200L816 228V360L888 336ZM888 360L816 386V540L888 506ZM1160 200L1232 228V360L1160 336ZM1160 360L1232 386V540L1160 506Z"/>`;
+const door = `<path fill="#A6D06A" d="M900 380H1148V570H900Z"/><path fill="#F3DDA6" d="M930 570H1118L1056 380H992Z"/><use href="#herb-leaf" transform="translate(930 470) scale(.9)"/><use href="#herb-leaf" transform="translate(1120 470) scale(.9)"/><use href="#blossom-rose" transform="translate(926 456)"/><use href="#blossom-gold" transform="translate(1124 456)"/>${iron('M904 566V150Q1024 60 1144 150V566', 18)}<path filter="url(#room)" fill="url(#white)" d="M904 170L800 210V610L904 566ZM1144 170L1248 210V610L1144 566Z"/><path fill="#BFE6E4" d="M888 200L816 228V360L888 336ZM888 360L816 386V540L888 506ZM1160 200L1232 228V360L1160 336ZM1160 360L1232 386V540L1160 506Z"/>`;
 
 const floor = tiles(hall.floor(), [-2600, 2600], [0.7, 2.9], 'clay', {
   size: [150, 0.13],
@@ -88,13 +88,22 @@ const greenhouse: Garden = {
     ],
   },
   things: [
+    thing('pots-stack', 790, 640, { on: 'ground', scale: 0.62 }),
+    thing('boot-flowers', 1262, 648, { on: 'ground', scale: 0.6 }),
+    thing('sack', 640, 560, { on: 'ground', scale: 0.6 }),
+    thing('rake', 1400, 560, { on: 'ground', scale: 0.62 }),
+    thing('crate', 1470, 556, { on: 'ground', scale: 0.6 }),
+    thing('hedgehog', 1150, 600, { on: 'ground', scale: 0.5 }),
+    thing('seeds', 628, 770, { on: 'ground', scale: 0.6 }),
+    thing('cat', 1190, 1010, { on: 'ground', scale: 0.66, a: 'mustard' }),
+    thing('twine', 848, 1120, { on: 'ground', scale: 0.7 }),
     thing('hanging-ivy', 420, 40, { on: 'hang', scale: 0.9 }),
     thing('hanging-flowers', 640, 24, { on: 'hang', scale: 0.95 }),
     thing('hanging-flowers', 1408, 24, { on: 'hang', scale: 0.95 }),
     thing('hanging-ivy', 1628, 40, { on: 'hang', scale: 0.9 }),
-    thing('can', 560, 1216, { on: 'ground', scale: 0.9 }),
-    thing('gloves', 1500, 1206, { on: 'ground', scale: 0.9 }),
-    thing('ladybirds', 1150, 1216, { on: 'ground', scale: 0.7 }),
+    thing('can', 612, 1216, { on: 'ground', scale: 0.9 }),
+    thing('gloves', 1740, 1216, { on: 'ground', scale: 0.9 }),
+    thing('ladybirds', 1290, 1220, { on: 'ground', scale: 0.7 }),
   ],
   pots: potsOf(
     [130, 569, 140, 'clay', 'clay'],
@@ -129,7 +138,7 @@ const greenhouse: Garden = {
     [1190, 690, 'twigs'],
     [880, 1150, 'footprints'],
     [1180, 1170, 'puddle'],
-    [500, 1150, 'compost'],
+    [430, 1170, 'compost'],
     [1560, 1150, 'mud'],
   ],
 };

@@ -151,8 +151,15 @@ const orchard: Garden = {
     ],
   },
   things: [
-    thing('basket', 860, 1010, { on: 'ground', scale: 0.7 }),
-    thing('hedgehog', 860, 1190, { on: 'ground', scale: 0.9 }),
+    thing('ladder', 420, 470, { on: 'ground', scale: 0.66, a: 'wood' }),
+    thing('beehive', 1610, 470, { on: 'ground', scale: 0.6 }),
+    thing('apples', 1290, 470, { on: 'ground', scale: 0.5 }),
+    thing('hen', 870, 590, { on: 'ground', scale: 0.6 }),
+    thing('chicks', 790, 594, { on: 'ground', scale: 0.6 }),
+    thing('squirrel', 690, 192, { on: 'ground', scale: 0.56 }),
+    thing('wheelbarrow', 1230, 1212, { on: 'ground', scale: 0.5, a: 'teal' }),
+    thing('basket', 330, 476, { on: 'ground', scale: 0.7 }),
+    thing('hedgehog', 770, 1218, { on: 'ground', scale: 0.9 }),
   ],
   pots: potsOf(
     [140, 568, 130, 'clay', 'clay'],
@@ -185,14 +192,14 @@ const orchard: Garden = {
     [1778, 1224, 180, 'box', 'wood'],
   ),
   dirt: [
-    [860, 560, 'leaves'],
+    [1024, 500, 'leaves'],
     [1190, 560, 'leaves'],
     [840, 770, 'twigs'],
     [1210, 770, 'compost'],
     [830, 970, 'grass'],
     [1220, 970, 'soil'],
     [1024, 1110, 'footprints'],
-    [1190, 1190, 'mud'],
+    [850, 1110, 'mud'],
   ],
 };
 
