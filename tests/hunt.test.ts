@@ -15,9 +15,27 @@ beforeAll(async () => {
   page.setDefaultTimeout(LOADING);
   player = await new Player(page, inject('address')).open();
   await player.start();
-  await player.levelIsOpen();
 }, LOADING);
 afterAll(() => browser.close());
+
+test('a new player is greeted, and finds the first thing where the arrow points', async () => {
+  await player.levelIsOpen();
+  const { page } = player;
+  await page.waitForFunction(
+    () => globalThis.game.walkthroughManager.runningWalkthrough && globalThis.game.input.enabled,
+  );
+  const arrow = await page.evaluate(() => {
+    const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    return hiddenScene.itemOnScreen(hiddenScene.stagedItems[3]!.item_id)!;
+  });
+  await page.touchscreen.tap(arrow.x, arrow.y);
+  await page.waitForFunction(
+    () =>
+      (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).hiddenService.collected_items.length === 1,
+  );
+  const lessons = await page.evaluate(() => globalThis.game.playerData.getGlobal().walkthrough);
+  expect(lessons).toEqual([{ id: 1, name: 'levelWalkthroughOne', isDone: true }]);
+});
 
 test.each(Object.values(LevelMode))('a level in the mode "$name" can be played to its last find', async mode => {
   await player.toLevel(mode);
@@ -54,6 +72,7 @@ test('when the time has run out, the next try begins from nothing', async () => 
     name => (globalThis.game.scene.getScene(name) as HiddenObjectScene).levelCompleted === undefined,
     key,
   );
+  await player.levelIsOpen();
   expect(await run()).toEqual({ found: 0, combos: 0, levelCompleted: undefined });
   expect(player.errors).toEqual([]);
 });

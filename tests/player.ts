@@ -51,11 +51,19 @@ export class Player {
     await this.levelIsOpen(mode.key);
   }
 
-  levelIsOpen(key: string = LevelMode.NORMAL.key) {
-    return this.page.waitForFunction(
-      name => globalThis.game.scene.isActive(name) && globalThis.game.input.enabled,
-      key,
-    );
+  /** Comes back when the search may begin. Whoever speaks before is heard out. */
+  async levelIsOpen(key: string = LevelMode.NORMAL.key) {
+    while (await this.somebodySpeaks(key)) await this.page.touchscreen.tap(400, 100);
+  }
+
+  private async somebodySpeaks(key: string) {
+    const state = await this.page.waitForFunction(name => {
+      const { scene, input, inPopUp } = globalThis.game;
+      if (!scene.isActive(name) || !input.enabled) return undefined;
+      const { hook_manager } = scene.getScene(name) as HiddenObjectScene; // comes with the search
+      return hook_manager ? 'search' : inPopUp && 'talk';
+    }, key);
+    return (await state.jsonValue()) === 'talk';
   }
 
   /** Finds what the level asks for, until nothing is left or so much is found. */

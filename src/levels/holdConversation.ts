@@ -3,9 +3,13 @@ import { ConversationDialogLayer } from '../guidance/conversations/ConversationD
 import { TriggerName } from '../guidance/conversations/ConversationFile';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
+/** Another try runs on the same scene, and nobody wants to hear it all again. */
+const greeted = new WeakSet<HiddenObjectScene>();
+
 /** Who opens a chapter or comes to its last level is greeted. Ends when play may begin, whatever went wrong. */
 export async function holdConversation(scene: HiddenObjectScene): Promise<void> {
-  const trigger = triggerOf(scene);
+  const trigger = greeted.has(scene) ? undefined : triggerOf(scene);
+  greeted.add(scene);
   const { game, gui, chapter } = scene;
   const messages = trigger && chapter ? new ChapterEventSource(game, chapter).getQueue(trigger) : [];
   if (!messages.length) return;
