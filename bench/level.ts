@@ -48,6 +48,7 @@ export async function openLevel(browser: Browser, address: string): Promise<Page
   page.setDefaultTimeout(180_000);
   const player = await new Player(page, address).open({ device: 'desktop', save: SAVE });
   await player.start();
+  await player.play();
   await player.levelIsOpen();
   await page.evaluate(prepare);
   return page;

@@ -15,6 +15,7 @@ beforeAll(async () => {
   page.setDefaultTimeout(LOADING);
   player = await new Player(page, inject('address')).open();
   await player.start();
+  await player.play();
 }, LOADING);
 afterAll(() => browser.close());
 
@@ -98,13 +99,13 @@ test('after the last level of all the player hears that more are coming', async 
   expect(player.errors).toEqual([]);
 });
 
-test('a level that has lost its picture sends the player back to the start', async () => {
+test('a level that has lost its picture sends the player home', async () => {
   await player.page.route('**/bg.jpg', route => route.abort());
   await player.page.evaluate(() => {
     const { game } = globalThis;
     game.playerData.getGlobal().current_level += 1;
-    game.changeScene('mainMenu');
+    game.changeScene('levelScene');
   });
   await player.confirm();
-  await player.page.waitForFunction(() => globalThis.game.scene.isActive('boot'));
+  await player.page.waitForFunction(() => globalThis.game.scene.isActive('mainMenu'));
 });

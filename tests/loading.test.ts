@@ -50,6 +50,7 @@ test.each([
     return values;
   });
   await player.start();
+  await player.play();
   await page.waitForFunction(() => globalThis.game.scene.isActive('levelScene'));
   const progress = await bar.jsonValue();
   expect(progress).toEqual(progress.toSorted((a, b) => a - b));
@@ -62,14 +63,15 @@ test.each([
   expect(fetched.filter((url, i) => fetched.indexOf(url) !== i)).toEqual([]);
 });
 
-test('a level that is missing is apologised for, and the way back stays open', async () => {
+test('a level that is missing is apologised for, and the player stays home', async () => {
   await context.route('**/chapter6/**', route => route.fulfill({ status: 404 }));
   const player = await open(inChapter6);
   const { page } = player;
+  await player.start();
   for (const _ of ['first', 'again']) {
-    await player.start();
+    await player.play();
     await page.waitForFunction(() => globalThis.game.popUpManager.activePopups.length);
     await page.evaluate(() => globalThis.game.popUpManager.cancelAll());
   }
-  await page.waitForFunction(() => globalThis.game.scene.isActive('boot'));
+  expect(await page.evaluate(() => globalThis.game.scene.isActive('mainMenu'))).toBe(true);
 });

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import { LevelMode } from '../src/core/LevelMode';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+import type { MainMenuScene } from '../src/menu/MainMenuScene';
 
 type Point = { x: number; y: number };
 type Button = Phaser.GameObjects.Container;
@@ -40,6 +41,11 @@ export class Player {
   /** Presses the first screen's button. */
   start() {
     return this.tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button } | null)?.play);
+  }
+
+  /** Presses the valley's big button, as soon as the player is home. */
+  play() {
+    return this.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene | null)?.gui?.playButton);
   }
 
   /** Into the current level, in a mode that the story may bring only much later; any popup over it stays. */

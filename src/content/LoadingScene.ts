@@ -2,7 +2,7 @@ import Phaser from 'phaser';
 import { GameScene, type GameSceneConfig } from '../core/GameScene';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
-import { NightStar } from '../ui/panels/NightStar';
+import { upperStars } from '../ui/panels/nightSky';
 import { TextStyles } from '../ui/texts/TextStyles';
 import { VerdaText } from '../ui/texts/VerdaText';
 import { addSky } from './addSky';
@@ -24,22 +24,6 @@ type Scalable = Phaser.GameObjects.GameObject &
   Phaser.GameObjects.Components.Transform &
   Phaser.GameObjects.Components.AlphaSingle;
 
-/** x, y, scale and, for the fainter ones, how much. */
-const STARS: readonly [number, number, number, number?][] = [
-  [750, 50, 0.7],
-  [1908, 70, 1.2],
-  [1243, 193, 0.8, 0.3],
-  [250, 250, 1],
-  [392, 339, 0.7, 0.3],
-  [1135, 348, 0.7],
-  [1787, 409, 1.2],
-  [534, 513, 1],
-  [1440, 491, 0.9],
-  [1557, 641, 1],
-  [205, 759, 0.9],
-  [954, 712, 1],
-  [1613, 821, 1.1, 0.3],
-];
 const TEXT_BELOW = 1200;
 const TEXT_Y = 1030;
 
@@ -86,10 +70,7 @@ export class LoadingScene extends GameScene {
 
   private createStars() {
     this.starsContainerTop?.destroy();
-    this.starsContainerTop = undefined;
-    if (!this.game.isNight) return;
-    this.starsContainerTop = new ScalingContainer(this, 0, 0);
-    this.starsContainerTop.add(STARS.map(([x, y, scale, faint]) => new NightStar(this, x, y, scale, faint)));
+    this.starsContainerTop = this.game.isNight ? upperStars(this) : undefined;
   }
 
   createSplash() {

@@ -17,6 +17,7 @@ export const settings = {
   storePackage: text('STORE_PACKAGE'),
   appStoreId: text('APP_STORE_ID'),
   feedbackUrl: text('FEEDBACK_URL'),
+  helpUrl: text('HELP_URL'),
   privacyPolicyUrl: text('PRIVACY_POLICY_URL'),
 
   admobAndroid: {

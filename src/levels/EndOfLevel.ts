@@ -59,6 +59,6 @@ export class EndOfLevel {
       characterExpression: PopUpConfirm.CharacterExpression.SAD,
       yesLabel: system.continue,
     });
-    popup.once(PopupEvents.CANCEL, () => scene.game.changeScene(SceneKey.BOOT));
+    popup.once(PopupEvents.CANCEL, () => scene.game.changeScene(SceneKey.MAIN_MENU));
   }
 }

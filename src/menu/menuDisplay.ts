@@ -1,0 +1,37 @@
+import type { GuiConfig } from '../hud/GuiConfig';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import type { MainMenuScene } from './MainMenuScene';
+
+const picture = (frame: string) => [SpritesheetKey.MAIN_MENU_GUI, frame] as const;
+
+/** What the valley's display shows, and where. */
+export function menuDisplay(menu: MainMenuScene): GuiConfig {
+  const { game, emitter } = menu;
+  const { global_level, usedSunsForLevel } = game.playerData.getGlobal();
+  return {
+    game,
+    emitter,
+    parentScene: menu,
+    coins: { x: 1395, y: 77 },
+    stars: { x: 1080, y: 77 },
+    water: {},
+    suns: { x: 260, y: 77 },
+    settings: { x: 1811, y: 77, texture: picture('settingsButton') },
+    objectivesButton: {
+      x: 1811,
+      y: 222,
+      texture: picture('btn_objectives'),
+      buttonCallback: () => menu.openObjectives(),
+    },
+    playButton: {
+      x: 963.5,
+      y: 927.5,
+      texture: picture('btn_play_empty'),
+      animationScale: 0.96,
+      shouldCreateIcon: usedSunsForLevel !== global_level,
+      buttonCallback: () => menu.onPlayPressed(),
+    },
+    levelText: { x: 962.5, y: 1020, text: `${game.localization.system.level} ${global_level}`.toUpperCase() },
+    help: { texture: 'help', x: 109, y: 77, buttonCallback: () => menu.goToHelpCenter() },
+  };
+}
