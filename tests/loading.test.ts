@@ -71,7 +71,14 @@ test('a level that is missing is apologised for, and the player stays home', asy
   for (const _ of ['first', 'again']) {
     await player.play();
     await page.waitForFunction(() => globalThis.game.popUpManager.activePopups.length);
-    await page.evaluate(() => globalThis.game.popUpManager.cancelAll());
+    await page.evaluate(
+      () =>
+        new Promise<void>(gone => {
+          const [message] = globalThis.game.popUpManager.activePopups;
+          message!.once('destroy', gone);
+          message!.onCancel();
+        }),
+    );
   }
   expect(await page.evaluate(() => globalThis.game.scene.isActive('mainMenu'))).toBe(true);
 });
