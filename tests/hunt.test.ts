@@ -1,6 +1,7 @@
 import { type Browser, chromium } from 'playwright';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { LevelMode } from '../src/core/LevelMode';
+import type { GlobalSave } from '../src/core/save/defaultSave';
 import type { GuiScene } from '../src/hud/GuiScene';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
 import { Player } from './player';
@@ -49,53 +50,72 @@ test.each(Object.values(LevelMode))('a level in the mode "$name" can be played t
   expect(player.errors).toEqual([]);
 });
 
-test('when the time has run out, the next try begins from nothing', async () => {
-  await player.page.evaluate(() => {
-    globalThis.game.playerData.getGlobal().global_level = 10; // a level with a clock
+test('a lost level begins anew; won ones pay once, fill the chest and water the flower', async () => {
+  const { page } = player;
+  await page.evaluate(() => {
+    const { playerData, resourceManager } = globalThis.game;
+    const resources = { coins: 0, stars: 0, water: 35, suns: 100 };
+    Object.assign(playerData.getGlobal(), { global_level: 10, rewardsToClaim: [], currentFlowerGrowth: 100 });
+    Object.assign(playerData.getGlobal().resources, resources);
+    resourceManager.updateResourceValues(resources);
   });
-  const { key } = LevelMode.NORMAL;
-  await player.toLevel();
+  await player.toLevel(LevelMode.NORMAL, 2);
   const run = () =>
-    player.page.evaluate(name => {
-      const { hiddenService, comboRewards, levelCompleted } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
-      return { found: hiddenService.collected_items.length, combos: comboRewards.length, levelCompleted };
-    }, key);
-  for (const found of [1, 2]) {
-    await player.findAll(LevelMode.NORMAL, 1);
-    expect((await run()).found).toBe(found);
-  }
-  await player.page.evaluate(() => {
-    (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000);
-  });
-  expect(await run()).toEqual({ found: 2, combos: 1, levelCompleted: false });
-  await player.confirm();
-  await player.page.waitForFunction(
-    name => (globalThis.game.scene.getScene(name) as HiddenObjectScene).levelCompleted === undefined,
-    key,
-  );
+    page.evaluate(() => {
+      const { hiddenService, comboRewards } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+      return { found: hiddenService.collected_items.length, combos: [...comboRewards] };
+    });
+  await player.findAll(LevelMode.NORMAL, 2);
+  expect((await run()).found).toBe(2);
+  await page.evaluate(() => (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000));
+  await player.press('Replay');
   await player.levelIsOpen();
-  expect(await run()).toEqual({ found: 0, combos: 0, levelCompleted: undefined });
-  expect(player.errors).toEqual([]);
+  expect(await run()).toEqual({ found: 0, combos: [] });
+
+  let coins = 0;
+  const win = async () => {
+    await player.findAll();
+    await page.waitForFunction(
+      () => (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).levelCompleted,
+    );
+    coins += Math.floor((await run()).combos.reduce((sum, combo) => sum + combo, 0) / 2);
+  };
+  await win();
+  const kept = await page.evaluate(() => {
+    const stored = Object.values({ ...localStorage }).find(text => text.includes('rewardsToClaim'));
+    return JSON.parse(stored!).data.global as GlobalSave;
+  });
+  expect([kept.current_level, kept.rewardsToClaim.length, kept.resources.stars]).toEqual([3, 1, 0]); // before any word
+  await player.claim();
+  await player.press('Continue');
+  await player.levelIsOpen();
+  await win();
+  await player.claim();
+  await player.press('Claim');
+  await player.press('Continue');
+  await player.levelIsOpen();
+  const end = await page.evaluate(() => globalThis.game.playerData.getGlobal());
+  expect([end.current_chapter, end.current_level, end.global_level, end.rewardsToClaim]).toEqual([2, 1, 12, []]);
+  expect(end.resources).toMatchObject({ coins: coins + 70, stars: 6, water: 0, suns: 100 - 3 * 22 });
+  expect([end.currentFlowerGrowth, player.errors]).toEqual([200, []]);
 });
 
 test('after the last level of all the player hears that more are coming', async () => {
-  await player.toLevel();
-  await player.page.evaluate(() => {
-    const { chapterManager, playerData } = globalThis.game;
-    const { current_chapter, current_level } = playerData.getGlobal();
-    chapterManager.lastChapter = current_chapter;
-    chapterManager.setCurrentChapterLevels(current_level);
+  const { page } = player;
+  await page.evaluate(() => {
+    const { chapterManager, scene } = globalThis.game;
+    chapterManager.lastChapter = chapterManager.currentChapter;
+    chapterManager.setCurrentChapterLevels(chapterManager.currentLevel);
+    (scene.getScene('levelScene') as HiddenObjectScene).endScene();
   });
-  await player.findAll();
-  await player.confirm();
-  await player.page.waitForFunction(() => {
-    const gui = globalThis.game.scene.getScene('Gui') as GuiScene;
+  await player.claim();
+  await player.press('Claim');
+  await player.press('Continue');
+  await page.waitForFunction(() => {
+    const gui = globalThis.game.scene.getScene('EndOfSceneGui') as GuiScene;
     const { newLevelsComingSoon } = globalThis.game.localization.system;
     return (gui.children.list as { messageText?: string }[]).some(popup => popup.messageText === newLevelsComingSoon);
   });
-  await player.page.waitForFunction(() => globalThis.game.input.enabled);
-  await player.page.touchscreen.tap(400, 20);
-  await player.page.waitForFunction(() => globalThis.game.scene.isActive('boot'));
   expect(player.errors).toEqual([]);
 });
 

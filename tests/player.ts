@@ -48,12 +48,18 @@ export class Player {
     return this.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene | null)?.gui?.playButton);
   }
 
-  /** Into the current level, in a mode that the story may bring only much later; any popup over it stays. */
-  async toLevel(mode: LevelMode = LevelMode.NORMAL) {
-    await this.page.evaluate(chosen => {
-      globalThis.game.chapterManager.getMode = () => chosen;
-      globalThis.game.changeScene('levelScene');
-    }, mode);
+  /** Into a level of the first chapter, in a mode that the story may bring only much later; any popup over it stays. */
+  async toLevel(mode: LevelMode = LevelMode.NORMAL, level = 1) {
+    await this.page.evaluate(
+      async ([chosen, current_level]) => {
+        const { game } = globalThis;
+        Object.assign(game.playerData.getGlobal(), { current_chapter: 1, current_level });
+        await game.loaderOfLevels(game.scene.getScenes(true)[0]!).loadLevel(1, current_level);
+        game.chapterManager.getMode = () => chosen;
+        game.changeScene('levelScene');
+      },
+      [mode, level] as const,
+    );
     await this.levelIsOpen(mode.key);
   }
 
@@ -110,7 +116,18 @@ export class Player {
     await this.page.touchscreen.tap(place.x, place.y);
   }
 
-  private tapPopup(button: 'btn_confirm' | 'btn_cancel') {
+  /** Takes the reward that is held out. */
+  claim() {
+    return this.tapPopup('btn_claim');
+  }
+
+  /** Presses a button at the end of a level. */
+  press(label: string) {
+    return this.tap(`() => game.scene.getScene('levelScene')?.popup_end_of_scene?.list
+      ?.find(button => button.label === ${JSON.stringify(label)})`);
+  }
+
+  private tapPopup(button: 'btn_confirm' | 'btn_cancel' | 'btn_claim') {
     return this.tap(`() => game.scene.getScenes(true).flatMap(scene => scene.children.list)
       .findLast(popup => popup.${button})?.${button}`);
   }

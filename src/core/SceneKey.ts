@@ -15,6 +15,8 @@ export const SceneKey = {
   GUI: 'Gui',
   /** The question whether to leave, above all others. */
   LEAVE_QUESTION: 'whatever',
+  /** The display at the end of a level. */
+  END_OF_SCENE_GUI: 'EndOfSceneGui',
 } as const;
 
 export type SceneKey = (typeof SceneKey)[keyof typeof SceneKey];

@@ -11,6 +11,9 @@ import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { EndOfLevel } from './EndOfLevel';
+import type { EndScene } from './ends/EndScene';
+import { NegativeEndScene } from './ends/NegativeEndScene';
+import { PositiveEndScene } from './ends/PositiveEndScene';
 import { FeatureNews } from './FeatureNews';
 import { fireAutoHint } from './fireAutoHint';
 import { HiddenScene } from './HiddenScene';
@@ -46,7 +49,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
   levelCompleted?: boolean;
-  popup_end_of_scene?: EndOfLevel;
+  popup_end_of_scene?: EndOfLevel | EndScene;
   song?: ReturnType<typeof MusicPlaylist.chooseRandomLevelSong>;
 
   // ---- what a mode may change ----
@@ -213,7 +216,14 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     if (won) this.banners.destroy();
     this.game.enableInput();
     this.measure.finish(won);
-    this.popup_end_of_scene = new EndOfLevel(this);
+    this.popup_end_of_scene = this.openEnd(won);
+    this.game.scene.bringToTop(this.sys.settings.key); // the end is played in this scene
+  }
+
+  private openEnd(won: boolean) {
+    if (this.fromDaily) return new EndOfLevel(this);
+    const config = this.configGetter.getEndOfSceneConfig(won, 0);
+    return won ? new PositiveEndScene(config) : new NegativeEndScene(config);
   }
 
   restartScene() {

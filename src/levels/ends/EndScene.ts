@@ -1,0 +1,213 @@
+import { CollectionsLayout } from '../../collections/CollectionsLayout';
+import { SceneKey } from '../../core/SceneKey';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import type { GuiScene } from '../../hud/GuiScene';
+import { LevelListPopup } from '../../menu/levelList/LevelListPopup';
+import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
+import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import { animateResourceToPosition } from '../../ui/flights/animateResourceToPosition';
+import { GlobalEvents } from '../../ui/GlobalEvents';
+import type { Placed } from '../../ui/layout/ScreenQuadrant';
+import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { Glyph } from '../../ui/texts/Glyph';
+import { showFloatingValue } from '../../ui/texts/showFloatingValue';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import { addAmount } from './addAmount';
+import { EndExits } from './EndExits';
+
+const { MAIN_MENU_GUI, GARDEN } = SpritesheetKey;
+const CHOICE = { y: 850, scale: 1.1, buttonWidth: 400 };
+
+/** The place next to a corner button: on every screen they stand equally close. */
+export const beside = (x: number, { scalingContainer: space }: GuiScene) =>
+  x + (x < 960 ? 145 : -145) * (space.scaleFactorWidth / space.scaleFactorHeight);
+
+/** What all ends of a level offer: the buttons, and paying for the next run. */
+export abstract class EndScene extends EndExits {
+  levelList?: Button;
+  levelListOpened = false;
+  levelListPopUp?: LevelListPopup;
+  collectionsButton?: Button;
+  objectivesButton?: Button;
+
+  /** While nothing can be played, whoever asks is refused. */
+  denyPlayGameAvailability() {
+    this.emitter.on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, this.onPlayGameAvailabilityRequested, this);
+  }
+
+  protected onPlayGameAvailabilityRequested() {
+    this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED);
+  }
+
+  // ---- corner buttons, which come and go with the counters ----
+
+  private async addToGui(x: number, y: number, config: Omit<ButtonConfig, 'scene'>): Promise<Button> {
+    const button = new Button({ scene: this.gui, x, y, ...config });
+    this.gui.elements.push(button);
+    this.gui.scalingContainer.add(button);
+    await this.animateIncoming({ element: button });
+    return button;
+  }
+
+  async createCancelButton() {
+    const texture = [GARDEN, this.hub.isNight ? 'btn_home_night' : 'btn_home_day'] as const;
+    await this.addToGui(110, 969, { scale: 1.2, texture, buttonCallback: () => this.goHome() });
+  }
+
+  private goHome() {
+    if (!this.levelCompleted) this.scene.measure.discard('timesClosedAfterFailed');
+    this.changeToMainMenuScene();
+  }
+
+  async createLevelListButton(x: number, y: number) {
+    const buttonCallback = () => void this.openLevelList();
+    await this.addToGui(x, y, { texture: 'level-list-button', buttonCallback });
+  }
+
+  private async openLevelList() {
+    if (this.levelListOpened) return;
+    this.levelListOpened = true;
+    try {
+      const chapters = await this.hub.chapterManager.getLevelList(this.gui);
+      if (!this.isOpen) return;
+      this.levelListPopUp = new LevelListPopup(this.gui, chapters);
+      await this.closing(this.levelListPopUp);
+    } catch (error) {
+      console.error(this.TAG, 'the levels cannot be listed', error);
+    }
+    this.levelListPopUp = undefined;
+    this.levelListOpened = false;
+  }
+
+  createCollectionsButton() {
+    if (this.globalLevel < this.hub.constant.collections_unlock_level) return;
+    const buttonCallback = () => void this.openCollections();
+    void this.addToGui(109, 92, { texture: [MAIN_MENU_GUI, 'btn_collections'], buttonCallback });
+  }
+
+  /** Ends when the album is closed. */
+  async openCollections() {
+    await this.closing(new CollectionsLayout(this.gui, this.background?.texture.key));
+  }
+
+  async createObjectivesButton() {
+    const { gui } = this;
+    const texture = [MAIN_MENU_GUI, 'btn_objectives'] as const;
+    const landing = this.addToGui(beside(110, gui), 971, { texture, buttonCallback: () => this.openObjectives() });
+    gui.objectivesButton = await landing;
+    gui.showObjectivesExclamationMark();
+  }
+
+  openObjectives() {
+    this.gui.objectivesButton?.removeExclamationMark();
+    void new ObjectivesOpener().open(this.scene, true, this.gui);
+  }
+
+  async createSeeGardenButton(x: number, y: number) {
+    const texture = [MAIN_MENU_GUI, 'seeGarden_small'] as const;
+    await this.addToGui(x, y, { scale: 1.2, texture, buttonCallback: () => this.requestGarden() });
+  }
+
+  protected requestGarden() {
+    this.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
+  }
+
+  // ---- another try ----
+
+  /** From the garden's level on another try has its price. */
+  async createReplayButton(xOffset = 0) {
+    const { game } = this.scene;
+    const isFree = this.globalLevel < game.constant.garden.unlockLevel;
+    const button = this.addChoice(xOffset, game.localization.system.replay, () => this.replay(button, isFree));
+    if (!isFree) addAmount(button, 'sun', this.price);
+    await this.animateIncoming({ element: button });
+  }
+
+  private async replay(button: Button, isFree: boolean) {
+    if (!(await this.useSuns(button, isFree))) return;
+    this.hub.disableInput();
+    await this.hub.transition.in(() => {
+      this.removeGui();
+      this.scene.restartScene();
+    });
+  }
+
+  async createWatchAdButton(xOffset = 0) {
+    const { watchAd, add30Seconds } = this.hub.localization.system;
+    const button = this.addChoice(xOffset, watchAd, () => this.onWatchAdButton());
+    const caption = this.scene.add.text(button.x, button.y + 80, add30Seconds, TextStyles.SCENES.HIDDEN_SMALL);
+    this.add(caption.setOrigin(0.5));
+    void this.animateIncoming({ element: caption });
+    await this.animateIncoming({ element: button });
+  }
+
+  private addChoice(xOffset: number, label: string, buttonCallback: () => unknown): Button {
+    const button = new Button({ scene: this.scene, x: this.centerX + xOffset, ...CHOICE, label, buttonCallback });
+    this.add(button);
+    return button;
+  }
+
+  // ---- suns ----
+
+  /** What a level costs. */
+  protected get price(): number {
+    return this.hub.economy.getValue('suns_cost_per_level');
+  }
+
+  protected get hasEnoughSuns(): boolean {
+    return (this.hub.resourceManager.getResource('suns')?.value ?? 0) >= this.price;
+  }
+
+  /** Pays for a run and lets the suns fly there. False when the player has too few. After it, input stays off. */
+  async useSuns(flyTarget: Placed, isFree = false): Promise<boolean> {
+    if (isFree) return true;
+    if (!this.hasEnoughSuns) {
+      this.openGardenPopUp();
+      return false;
+    }
+    const { hub, gui, price } = this;
+    hub.disableInput();
+    hub.resourceManager.updateResource('suns', -price);
+    SoundEffects.sunsSpent(gui);
+    await this.waitForMilliseconds(300);
+    void showFloatingValue(gui, -price, Glyph.SUN, flyTarget);
+    await animateResourceToPosition({
+      scene: gui,
+      icon_texture: 'creature_suns',
+      amount: -price,
+      animationStartingObject: gui.suns?.icon,
+      animationDestinationObject: flyTarget,
+    });
+    return true;
+  }
+
+  openGardenPopUp(messageText = "You don't have enough suns, visit the garden and collect suns!") {
+    const look = { hasOneOption: true, yesLabel: 'Go To Garden', confirmButtonCustomWidth: 320 };
+    const popup = new PopUpConfirm({ scene: this.gui, messageText, ...look });
+    popup.once(PopupEvents.CONFIRM, () => this.requestGarden());
+  }
+
+  /** A gift, once, for who has run short. */
+  async checkToGiveBonusSunsPopup() {
+    const { hub, gui, globalPlayerData: save } = this;
+    const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
+    if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
+    save.bonusSunsGifted = true;
+    hub.enableInput();
+    new PopUpMessage({
+      scene: gui,
+      messageText: 'Seems like you ran out of suns.\nHere, take these and keep playing.',
+    });
+    await this.closing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
+  }
+
+  override destroy(fromScene?: boolean) {
+    const { PLAY_GAME_AVAILABILITY_REQUESTED } = GlobalEvents;
+    this.emitter.off(PLAY_GAME_AVAILABILITY_REQUESTED, this.onPlayGameAvailabilityRequested, this);
+    super.destroy(fromScene);
+  }
+}

@@ -1,0 +1,132 @@
+import Phaser from 'phaser';
+import { Button } from '../../ui/buttons/Button';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { FramedLevelImage, type FramedLevelImageConfig } from './FramedLevelImage';
+
+export interface LevelThumbnailConfig extends FramedLevelImageConfig {
+  /** It can be played again from here. */
+  isReplayable?: boolean;
+  previouslyPlayed?: boolean;
+  /** Share of its items that were found; 1 is finished. */
+  progress?: number;
+  /** Its time ran out. */
+  isFailedLevel?: boolean;
+  hasCheckMark?: boolean;
+  callback?: () => unknown;
+  context?: unknown;
+  scaleToSet?: number;
+}
+
+/** The sign on a level's frame. */
+type Sign = 'check' | 'replay' | 'clock';
+type SignWidget = Phaser.GameObjects.Image | Button;
+
+const SIGNS = { check: 'lvl_frame_check_mark', replay: 'lvl_frame_replay', clock: 'lvl_frame_clock' } as const;
+const SIGN_Y = -67;
+const COLOUR = 2000;
+
+/** A level as a small framed picture; a sign on the frame tells how it went. */
+export class LevelThumbnail extends Phaser.GameObjects.Container {
+  readonly levelProgress?: number;
+  readonly hasCheckMark: boolean;
+  readonly hasReplayButton: boolean;
+  readonly framedLevel: FramedLevelImage;
+  /** Marks the place of the sign, also while there is none. */
+  readonly topPlaceholder: Phaser.GameObjects.Image;
+  colorizedFramedLevel?: FramedLevelImage;
+  /** The screen's mark for the level to be played next. */
+  isNextLevel = false;
+  private readonly size: number;
+  private readonly signs: Partial<Record<Sign, SignWidget>> = {};
+
+  constructor(private readonly config: LevelThumbnailConfig) {
+    super(config.scene, config.x, config.y);
+    const { isReplayable = false, previouslyPlayed = false, progress, scaleToSet = 1 } = config;
+    const isFinished = progress === 1;
+    this.levelProgress = progress;
+    this.hasReplayButton = isReplayable && previouslyPlayed && !isFinished;
+    this.hasCheckMark = isReplayable ? previouslyPlayed && isFinished : (config.hasCheckMark ?? previouslyPlayed);
+    this.size = scaleToSet;
+    this.framedLevel = this.addPicture(config.grayscale);
+    this.topPlaceholder = config.scene.add.image(0, SIGN_Y * scaleToSet, '__WHITE').setAlpha(0);
+    this.add(this.topPlaceholder);
+    const sign = this.firstSign;
+    if (sign) this.showSign(sign);
+    config.scene.add.existing(this);
+  }
+
+  get checkMark() {
+    return this.signs.check;
+  }
+
+  get replayButton() {
+    return this.signs.replay;
+  }
+
+  get clockIcon() {
+    return this.signs.clock;
+  }
+
+  private get firstSign(): Sign | undefined {
+    if (this.config.isFailedLevel) return 'clock';
+    if (this.hasReplayButton) return 'replay';
+    return this.hasCheckMark ? 'check' : undefined;
+  }
+
+  private addPicture(grayscale = false) {
+    const { scaleFactor = 1 } = this.config;
+    const baked = { ...this.config, x: 0, y: 0, grayscale, scaleFactor: scaleFactor * this.size };
+    const picture = new FramedLevelImage(baked).setScale(1 / scaleFactor);
+    this.add(picture);
+    return picture;
+  }
+
+  private showSign(sign: Sign): SignWidget {
+    const widget = this.signs[sign] ?? this.makeSign(sign);
+    this.signs[sign] = widget;
+    return widget;
+  }
+
+  private makeSign(sign: Sign): SignWidget {
+    const { scene, size, topPlaceholder } = this;
+    const { callback: buttonCallback, context: referenceClass } = this.config;
+    const { y } = topPlaceholder;
+    const texture = [SpritesheetKey.END_OF_SCENE, SIGNS[sign]] as const;
+    const widget =
+      sign === 'replay'
+        ? new Button({ scene, x: 0, y, scale: size, texture, buttonCallback, referenceClass })
+        : scene.add
+            .image(sign === 'check' ? 9 * size : 0, sign === 'check' ? y - 12 * size : y, ...texture)
+            .setScale(size);
+    this.add(widget);
+    return widget;
+  }
+
+  /** The sign pops in, or pops once more. */
+  animateUpperIcon(): Promise<void> {
+    const { isFailedLevel, isReplayable } = this.config;
+    const sign = isFailedLevel ? 'clock' : isReplayable && this.levelProgress !== 1 ? 'replay' : 'check';
+    const isNew = !this.signs[sign];
+    const widget = this.showSign(sign);
+    if (isNew) widget.setAlpha(0);
+    const { scale } = widget;
+    return this.end({ targets: widget.setScale(1.25 * scale), scale, alpha: 1, duration: 600, ease: 'Expo.easeOut' });
+  }
+
+  /** A grey level comes into its colours. */
+  async colorize() {
+    if (!this.config.grayscale) {
+      console.warn('Thumbnail is already colorized');
+      return;
+    }
+    this.colorizedFramedLevel = this.addPicture().setAlpha(0);
+    await this.end({ targets: this.colorizedFramedLevel, alpha: 1, duration: COLOUR });
+  }
+
+  private end(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
+    return new Promise(resolve => {
+      const done = () => resolve();
+      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
+    });
+  }
+}

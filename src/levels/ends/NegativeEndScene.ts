@@ -1,0 +1,66 @@
+import { LevelMode } from '../../core/LevelMode';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import type { EndOfSceneConfig } from '../LevelConfigGetter';
+import { EndScene } from './EndScene';
+
+const BESIDE = 280;
+
+/** The time has run out: try again, win a little more time by an advert, or go home. */
+export class NegativeEndScene extends EndScene {
+  constructor(config: EndOfSceneConfig) {
+    super(config);
+    this.hub.tracker.level.increment('timesFailed');
+    void this.playSequence();
+  }
+
+  private async playSequence() {
+    const { hub, scene } = this;
+    hub.timelineLogger.log('NegativeEnd');
+    this.denyPlayGameAvailability();
+    await this.playSteps(
+      () => this.createAndAnimateBackground(true),
+      () => hub.popUpManager.destroyAll(true),
+      this.setScenesToSleep,
+      () => SoundEffects.fail(scene),
+      this.createGui,
+      this.restHeader,
+      this.showTimeRanOutHeadline,
+      this.checkToGiveBonusSunsPopup,
+      this.createButtons,
+      this.setupEvents,
+      this.wakeHeader,
+      () => hub.enableInput(),
+    );
+  }
+
+  private async showTimeRanOutHeadline() {
+    SoundEffects.swoosh(this.scene);
+    const headline = this.scene.add.image(this.centerX, 267, 'time_ran_out');
+    this.add(headline);
+    await this.animateIncoming({ element: headline });
+  }
+
+  private async createButtons() {
+    SoundEffects.swoosh(this.scene);
+    this.hub.calculateEconomy();
+    void this.createCancelButton();
+    if (!(await this.canOfferAd())) return this.createReplayButton();
+    await Promise.all([this.createReplayButton(-BESIDE), this.createWatchAdButton(BESIDE)]);
+  }
+
+  private async canOfferAd(): Promise<boolean> {
+    const { admob } = this.hub;
+    if (this.scene.mode === LevelMode.ONE_ITEM.name) return false;
+    if (!admob?.isReady) {
+      console.log(this.TAG, 'Admob not ready!');
+      return false;
+    }
+    return admob.rewarded.isLoaded().then(
+      () => true,
+      error => {
+        console.log(this.TAG, error);
+        return false;
+      },
+    );
+  }
+}
