@@ -50,6 +50,24 @@ test.each(Object.values(LevelMode))('a level in the mode "$name" can be played t
   expect(player.errors).toEqual([]);
 });
 
+test('a hint leads to something that is still hidden', async () => {
+  await player.toLevel();
+  await player.tap(() => (globalThis.game.scene.getScene('Gui') as GuiScene).hint?.hint_btn);
+  const found = await player.page.waitForFunction(() => {
+    const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    const item = hiddenScene.stagedItems.find(({ isGlowing }) => isGlowing);
+    return item && { id: item.item_id, ...hiddenScene.itemOnScreen(item.item_id)! };
+  });
+  const { id, x, y } = (await found.jsonValue())!;
+  await player.page.touchscreen.tap(x, y);
+  const collected = await player.page.evaluate(() => {
+    const { hiddenService } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    return hiddenService.collected_items.map(item => item.id);
+  });
+  expect(collected).toEqual([id]);
+  expect(player.errors).toEqual([]);
+});
+
 test('a lost level begins anew; won ones pay once, fill the chest and water the flower', async () => {
   const { page } = player;
   await page.evaluate(() => {
