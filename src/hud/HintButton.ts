@@ -110,7 +110,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   // ---- a press ----
 
   private press() {
-    if (this.hint_in_progress || this.alpha < 1 || !this.takeOne()) return;
+    if (this.hint_in_progress || this.scene.visibilityCounter || !this.takeOne()) return;
     this.scene.emitter.emit(CLICKED[this.kind]);
   }
 
