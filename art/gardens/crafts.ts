@@ -40,6 +40,7 @@ export const gardens: Craft = async sources => {
     ];
   });
   const list = 'static/images/garden/gardenSceneConfig.json';
+  const talk = 'static/animations/creature/characters/characterInformationPopups/characterConversations.json';
   return [
     ...(await Promise.all(ofEach)).flat(),
     {
@@ -48,6 +49,13 @@ export const gardens: Craft = async sources => {
       order: { target: list } satisfies GardenDataOrder,
       from: drawn.map(([garden]) => inGardens(`plots/${garden}.ts`)),
       gives: [list],
+    },
+    {
+      source: inGardens('gardeners.ts'),
+      module: inGardens('data.ts'),
+      order: { hasGardeners: true, target: talk } satisfies GardenDataOrder,
+      from: [],
+      gives: [talk],
     },
   ];
 };

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { faultsIn } from '../workshop/formats';
 import { regionsOf, scriptOf } from './garden';
+import { conversationsOf, gardeners } from './gardeners';
 import { gardens, layoutsOf, openGarden } from './gardens';
 
 const bytes = (data: unknown) => new TextEncoder().encode(JSON.stringify(data));
@@ -42,4 +43,10 @@ test.each([
   const left = Object.entries(skins.default).filter(([name, entry]) => entry[name]!.label !== without);
   const script = { skins: { default: Object.fromEntries(left) } };
   expect(faultsIn('garden0/garden0_script.json', bytes(script)).join('\n')).toMatch(fault);
+});
+
+test('both gardeners have their say in every language', () => {
+  expect(faultsIn('characterInformationPopups/characterConversations.json', bytes(conversationsOf(gardeners)))).toEqual(
+    [],
+  );
 });

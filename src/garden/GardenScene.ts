@@ -1,10 +1,384 @@
+import Phaser from 'phaser';
+import type { GardenConfig, GardenRegion, GardenScript } from '../content/ContentTypes';
+import { MusicPlaylist } from '../content/MusicPlaylist';
 import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
+import type { GlobalSave, SavedGarden } from '../core/save/defaultSave';
+import { settings } from '../core/settings';
+import { TransitionAnimation } from '../core/transitions/TransitionManager';
+import { CharacterKeys } from '../engine/figures/CreatureCharacter';
+import { HookManager } from '../guidance/hooks/HookManager';
+import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
+import { NotificationKind } from '../services/NotificationKind';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { ScalingContainer } from '../ui/layout/ScalingContainer';
+import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { AutomaticPlanting } from './AutomaticPlanting';
+import { GardenFlower } from './flowers/GardenFlower';
+import { hasFigure } from './flowers/hasFigure';
+import { GardenConversations } from './GardenConversations';
+import { type GardenEmitter, GardenEvents } from './GardenEvents';
+import { GardenGrowth } from './GardenGrowth';
+import { GardenGui } from './GardenGui';
+import { GardenHelp } from './GardenHelp';
+import { GardenManager } from './GardenManager';
+import { gardenDisplay } from './gardenDisplay';
+import { PlantingFlow } from './PlantingFlow';
+import type { GrowPoint } from './pots/GrowPoint';
+import { PotObject } from './pots/PotObject';
+import { readGardenScript } from './readGardenScript';
+import { TendGardenManager } from './tending/TendGardenManager';
 
-/** The player's gardens. As long as nothing can be planted, it leads back to the menu. */
+const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
+const TAG = '[GARDEN] -';
+const ZOOM_EASE = 3.1;
+/** Whoever moves further drags the picture. */
+const TAP = 20;
+/** Gardens in which Florian is at home, or helps out. */
+const FLORIANS = [1, 3, 5];
+const HELP = 'articles/11/14/39/flower-garden';
+
+/** One of the player's gardens. Another one is shown by the same scene, started anew. */
 export class GardenScene extends GameScene {
-  create() {
-    this.game.timelineLogger.log('Garden');
-    this.game.changeScene(SceneKey.MAIN_MENU);
+  /** Changes of garden so far: each second one comes from another side. */
+  static TransitionState = 0;
+
+  readonly key = SceneKey.GARDEN_SCENE;
+  gardenManager!: GardenManager;
+  gardenData!: GlobalSave['gardenData'];
+  selectedGarden!: SavedGarden;
+  activeCharacter!: string;
+  conversations!: GardenConversations;
+  emitter!: GardenEmitter;
+  background!: Phaser.GameObjects.Image;
+  backgroundTexture!: string;
+  scalingContainer!: ScalingContainer;
+  gui!: GardenGui;
+  hook_manager?: HookManager;
+  tendGardenManager!: TendGardenManager;
+  potObjects: PotObject[] = [];
+  growPoints: GrowPoint[] = [];
+  growPointIdIterator = 0;
+  dirtPlaces: GardenRegion[] = [];
+  /** Suns that had been waiting when the player came. */
+  sunsToCollect = 0;
+  flowerToRelocate?: GardenFlower;
+  isRelocatingAFlower = false;
+  /** It outlives a change of garden: some of it is said once in a visit. */
+  readonly help = new GardenHelp(this);
+
+  private look!: GardenConfig;
+  private growth!: GardenGrowth;
+  private transitionStarted = false;
+  private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
+
+  // ---- opening ----
+
+  init() {
+    this.gardenManager = new GardenManager(this);
+    this.gardenData = this.gardenManager.getGardenData();
+    this.selectedGarden = this.gardenManager.getSelectedGarden();
+    this.look = this.gardenManager.getAdditionalConfigForSelectedGarden();
+    this.backgroundTexture = this.look.background_key;
+    const isFlorians = FLORIANS.includes(this.selectedGarden.id);
+    this.activeCharacter = isFlorians ? CharacterKeys.FLORIAN : CharacterKeys.VIOLET;
+    this.conversations = new GardenConversations({ scene: this, characterKey: this.activeCharacter });
+  }
+
+  preload() {
+    const { garden_path: folder, spritesheet_key: dirt, background_key: picture, script_key: script } = this.look;
+    const sheet = `./${folder}/spritesheet/${dirt}/${dirt}`;
+    this.load.atlas(dirt, `${sheet}.webp`, `${sheet}.json`);
+    this.load.image(picture, `./${folder}/${picture}.webp`);
+    this.load.json(script, `./${folder}/${script}.json`);
+  }
+
+  async create() {
+    const { game } = this;
+    game.timelineLogger.log('Garden');
+    this.beginVisit();
+    this.createBackground();
+    this.gardenManager.setInitialAvailableFlowers();
+    this.createGui();
+    this.sunsToCollect = game.getSunsToCollect();
+    this.createPots();
+    this.listenForTaps();
+    this.restoreFlowers();
+    this.registerEvents();
+    game.notificationManager.removeLocal(NotificationKind.GARDEN);
+    this.createCamera();
+    this.tendGardenManager = new TendGardenManager({ scene: this });
+    const { emitter } = this;
+    await this.reveal();
+    if (this.isOver(emitter)) return;
+    await new AutomaticPlanting(this).run();
+    if (!this.isOver(emitter)) this.settle();
+  }
+
+  private beginVisit() {
+    const { garden } = this.game.tracker;
+    if (!garden.isRunning) garden.startSession();
+    this.emitter = new Phaser.Events.EventEmitter();
+    this.isRelocatingAFlower = false;
+    this.flowerToRelocate = undefined;
+    this.help.reset();
+    void MusicPlaylist.gardenScenePlaylist(this);
+    this.events.once(Phaser.Scenes.Events.SHUTDOWN, this.endVisit, this);
+    this.events.once(Phaser.Scenes.Events.DESTROY, this.endVisit, this);
+    addEventListener('beforeunload', this.noteLeaving);
+  }
+
+  private createBackground() {
+    const { flip, tint } = this.look;
+    this.background = this.add.image(0, 0, this.backgroundTexture).setFlipX(flip);
+    if (tint) {
+      const { topLeft, topRight, bottomLeft, bottomRight } = tint;
+      const [first, ...others] = [topLeft, topRight, bottomLeft, bottomRight].map(Number);
+      this.background.setTint(first, ...others);
+    }
+    this.scalingContainer = new ScalingContainer(this);
+  }
+
+  private createGui() {
+    const { game } = this;
+    game.scene.remove(SceneKey.GUI);
+    this.gui = new GardenGui(gardenDisplay(this));
+    game.scene.add(SceneKey.GUI, this.gui, true);
+    this.gui.setScaleOffsetOfHeaderComponents(-0.1);
+    new ObjectiveBanners(this.gui);
+  }
+
+  private createPots() {
+    const { gardenManager, background, emitter, scalingContainer, game } = this;
+    const script: GardenScript = this.cache.json.get(this.look.script_key) ?? { skins: { default: {} } };
+    const places = readGardenScript(script, game.constant.garden.defaultFlowerSize);
+    if (this.look.flip)
+      for (const kind of [places.pots, places.dirt]) gardenManager.flipObjects(kind, background.width);
+    this.dirtPlaces = places.dirt;
+    this.growPointIdIterator = 0;
+    this.potObjects = [];
+    const config = { scene: this, emitter, scalingContainer, defaultFlowerSize: places.flowerSize };
+    for (let number = 1; places.pots[number]; number++)
+      this.potObjects.push(new PotObject({ ...config, allJsonObjects: places.pots, iteratorLabel: number }));
+    this.growPoints = this.potObjects.flatMap(pot => pot.grow_points);
+  }
+
+  private restoreFlowers() {
+    for (const saved of this.selectedGarden.flowers) {
+      const growPoint = this.growPoints.find(({ id }) => id === saved.point_id);
+      if (!growPoint) continue;
+      const { flower_id: id, flowerPackId } = saved;
+      const key = this.gardenManager.getPackFlowerCreatureKeyByIdAndPackId(id, flowerPackId);
+      if (key && hasFigure(this, key)) growPoint.parent.createExistingFlower({ ...saved, growPoint, id, key });
+      else growPoint.isOccupied = true; // its files are missing today; the place is kept for it
+    }
+    this.sortFlowerDisplayDepth();
+  }
+
+  private createCamera() {
+    const { background, scale } = this;
+    const minZoom = Math.max(scale.width / background.width, scale.height / background.height);
+    ScrollableCamera.replaceMainCamera({ scene: this, boundsPicture: background, zoomEase: ZOOM_EASE, minZoom });
+  }
+
+  private async reveal() {
+    const { game } = this;
+    if (!game.transition.transitioning) return;
+    game.disableInput();
+    await game.transition.out();
+  }
+
+  /** The player has arrived, and all flowers are in their pots. */
+  private settle() {
+    const { game, gardenData } = this;
+    const global = game.playerData.getGlobal();
+    if (!global.firstGardenVisit) void this.help.start();
+    game.canLeaveGame = true;
+    gardenData.firstTimeEnteredGarden ??= Date.now();
+    gardenData.timeEnteredGarden = Date.now();
+    global.firstGardenVisit = false;
+    game.playerData.save();
+  }
+
+  // ---- taps ----
+
+  private listenForTaps() {
+    this.background.setInteractive();
+    this.background.on(POINTER_DOWN, (pointer: Phaser.Input.Pointer) => {
+      this.pressedAt.set(pointer, { x: pointer.x, y: pointer.y });
+    });
+    this.background.on(POINTER_UP, (pointer: Phaser.Input.Pointer) => {
+      const start = this.pressedAt.get(pointer);
+      this.pressedAt.delete(pointer);
+      if (start && Math.abs(pointer.x - start.x) <= TAP && Math.abs(pointer.y - start.y) <= TAP) this.onTap(pointer);
+    });
+    for (const { input } of [this, this.gui]) input.on(POINTER_DOWN, () => this.game.tooltipManager.postpone());
+  }
+
+  private onTap({ worldX, worldY }: Phaser.Input.Pointer) {
+    const { potObjects, game, emitter, cameras } = this;
+    if (game.inPlantPositionPicking || (cameras.main as ScrollableCamera).isPinched) return;
+    for (const pot of potObjects) {
+      const [x, y] = [worldX + pot.width / 2, worldY + pot.height / 2];
+      if (pot.contains(x, y)) return pot.interactWith(x, y);
+    }
+    emitter.emit(GardenEvents.Garden.FLOWER_DESELECTED);
+  }
+
+  // ---- events ----
+
+  private registerEvents() {
+    const { Garden } = GardenEvents;
+    this.growth = new GardenGrowth(this);
+    new PlantingFlow(this);
+    this.emitter
+      .on(Garden.FLOWER_PLANTED, this.onPlanted, this)
+      .on(Garden.FLOWER_UNPLANTED, this.onUnplanted, this)
+      .on(Garden.FLOWER_DESELECTED, () => {
+        for (const flower of this.sceneFlowers) flower.deselect();
+      })
+      .on(Garden.CHANGE_GARDEN, this.onChangeRequested, this)
+      .on(GlobalEvents.FLOWER_SHOP_REQUESTED, () => this.gui.btn_gardenShop?.buttonCallback?.());
+  }
+
+  private onPlanted(flower: GardenFlower) {
+    const { game, gui, gardenManager } = this;
+    game.tracker.garden.increment('flowerPlanted');
+    gui.animateResourceCollection();
+    gardenManager.deductFlowerQuantity(flower);
+    game.playerData.save();
+    if (!flower.shop_bought && !this.isRelocatingAFlower) flower.createGlow();
+    this.isRelocatingAFlower = false;
+    this.flowerToRelocate = undefined;
+    this.help.explainFirstFlower(flower);
+    this.growth.checkIfCompleted();
+    this.sortFlowerDisplayDepth();
+    this.checkToAddNewGarden();
+    this.help.checkToPointAtPlay();
+  }
+
+  private onUnplanted(flower: GardenFlower) {
+    const { game, gardenManager } = this;
+    game.tracker.garden.increment('flowerUnplanted');
+    gardenManager.incrementFlowerQuantity(flower);
+    game.playerData.save();
+  }
+
+  checkToAddNewGarden() {
+    this.growth.checkToAddNewGarden();
+  }
+
+  // ---- another garden ----
+
+  private onChangeRequested(step: number) {
+    const { game, gardenData, gui: scene, activeCharacter: characterKey } = this;
+    if (this.transitionStarted || game.transition.transitioning) return;
+    if (this.tendingPending) {
+      const messageText = 'Tend to this garden first to be able to visit your other gardens.';
+      new PopUpMessage({ scene, characterKey, messageText });
+      return;
+    }
+    const last = gardenData.gardens.length - 1;
+    const next = game.gardenIterator + step;
+    void this.changeTo(next < 0 ? last : next > last ? 0 : next);
+  }
+
+  private async changeTo(index: number) {
+    const { game } = this;
+    this.transitionStarted = true;
+    game.gardenIterator = index;
+    await game.transition.in(undefined, undefined, { animation: this.outTransition });
+    this.transitionStarted = false;
+    if (!this.isAlive) return;
+    GardenScene.TransitionState++;
+    this.gardenManager.setGardenId(index);
+    game.scene.remove(SceneKey.GUI);
+    this.scene.restart({ game });
+  }
+
+  private get outTransition() {
+    const { HORIZONTAL_EASE_BLOCKS, VERTICAL_EASE_BLOCKS } = TransitionAnimation;
+    return GardenScene.TransitionState % 2 ? VERTICAL_EASE_BLOCKS : HORIZONTAL_EASE_BLOCKS;
+  }
+
+  // ---- what there is ----
+
+  get sceneFlowers(): GardenFlower[] {
+    return this.growPoints.flatMap(({ child }) => child ?? []);
+  }
+
+  get gardenIsFull(): boolean {
+    return this.growPoints.every(({ isOccupied }) => isOccupied);
+  }
+
+  get tendingDone(): boolean {
+    const { taskIsDone, hasTendedGardenForTimeBeing } = this.tendGardenManager;
+    const { current_chapter } = this.game.playerData.getGlobal();
+    return taskIsDone || hasTendedGardenForTimeBeing || current_chapter < this.game.constant.garden.tendFromChapter;
+  }
+
+  get tendingPending(): boolean {
+    return this.tendGardenManager.tendTaskKey !== undefined && !this.tendingDone;
+  }
+
+  /** In the wished pot, or else in the first that has room. */
+  getEmptyPlace(potIndex?: number): { pot: PotObject; growPoint: GrowPoint } | undefined {
+    const isFree = ({ isOccupied }: GrowPoint) => !isOccupied;
+    const wished = potIndex === undefined ? undefined : this.potObjects[potIndex]?.grow_points.find(isFree);
+    if (potIndex !== undefined && !wished)
+      console.warn(
+        TAG,
+        'Custom requested getEmptyPlace was already occupied, returning first unoccupied place instead',
+        potIndex,
+      );
+    const growPoint = wished ?? this.growPoints.find(isFree);
+    return growPoint && { pot: growPoint.parent, growPoint };
+  }
+
+  /** Flowers further down stand in front. Whatever lies between them stays where it is. */
+  sortFlowerDisplayDepth() {
+    const { list } = this.children;
+    const places = list.flatMap((object, i) => (object instanceof GardenFlower ? [i] : []));
+    const flowers = places.map(i => list[i] as GardenFlower).sort((a, b) => a.y - b.y);
+    for (const [n, i] of places.entries()) list[i] = flowers[n]!;
+    this.tendGardenManager?.reorderElements();
+  }
+
+  startHookManager(delay: number) {
+    this.hook_manager?.destroy();
+    this.hook_manager = new HookManager(this, delay);
+  }
+
+  goToHelpCenter() {
+    void this.game.openBrowser(settings.helpUrl + HELP, this.gui);
+  }
+
+  // ---- leaving ----
+
+  /** Another visit has begun, or none at all goes on. */
+  private isOver(emitter: GardenEmitter) {
+    return !this.isAlive || this.emitter !== emitter;
+  }
+
+  private readonly noteLeaving = () => {
+    this.gardenData.timeLeftGarden = Date.now();
+    this.game.playerData.save();
+  };
+
+  private endVisit() {
+    const { game } = this;
+    this.events.off(Phaser.Scenes.Events.SHUTDOWN, this.endVisit, this);
+    this.events.off(Phaser.Scenes.Events.DESTROY, this.endVisit, this);
+    removeEventListener('beforeunload', this.noteLeaving);
+    this.noteLeaving();
+    this.tendGardenManager.destroy();
+    this.hook_manager?.destroy();
+    this.hook_manager = undefined;
+    this.emitter.removeAllListeners();
+    game.tracker.garden.endAllSessions();
+    game.inPlantPositionPicking = game.flowerIsBeingPlanted = false;
+    for (const key of [this.look.background_key, this.look.spritesheet_key])
+      if (game.textures.exists(key)) game.textures.remove(key);
   }
 }

@@ -10,7 +10,7 @@ interface DisplayPayloads {
   show_gui_single_element: [widget: object];
 }
 
-interface ScenePayloads extends HiddenScenePayloads, GlobalPayloads, DisplayPayloads {}
+export interface ScenePayloads extends HiddenScenePayloads, GlobalPayloads, DisplayPayloads {}
 
 /** Over this a level, the menu or the garden talks with its display and its widgets. A new event gets a line in a table. */
 export type SceneEmitter = Emitter<ScenePayloads>;

@@ -63,6 +63,7 @@ export interface PlantedFlower {
  */
 export class PlayerData extends StorageItem<{ data: PlayerSave }> {
   readonly TAG = '[Player Data] -';
+  private isHeldBack = false;
 
   constructor(
     private readonly game: SaveOwner,
@@ -87,6 +88,17 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
     this.saveCollection();
     this.saveEconomy();
     this.write();
+  }
+
+  /** Changes that belong together reach the store together: whoever cuts the game off finds all of them or none. */
+  saveTogether(change: () => void): void {
+    this.isHeldBack = true;
+    try {
+      change();
+    } finally {
+      this.isHeldBack = false;
+    }
+    this.save();
   }
 
   /** Takes over the server's progress; the services follow it before anything is saved. */
@@ -200,7 +212,7 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
 
   /** Once the player has deleted the data, the copy in memory must not bring it back. */
   protected override write(): void {
-    if (!this.game.dataWasDeleted) super.write();
+    if (!this.game.dataWasDeleted && !this.isHeldBack) super.write();
   }
 
   private get data(): PlayerSave {

@@ -6,7 +6,7 @@ import { HookList, isShown } from './HookList';
 export class GardenHookList extends HookList {
   createList(): HookConfig[] {
     const { suns } = this.scene.gui ?? {};
-    const { shop } = (this.scene.gui ?? {}) as { shop?: Button };
+    const { btn_gardenShop: shop } = (this.scene.gui ?? {}) as { btn_gardenShop?: Button };
     return [
       ...this.hook('shop', isShown(shop), shop?.button_body),
       ...this.hook('suns', isShown(suns), suns?.icon, 1.4),

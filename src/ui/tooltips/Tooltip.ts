@@ -45,6 +45,7 @@ export interface TooltipConfig {
   /** Before the queue shows it, in ms. */
   delay?: number;
   shouldUseBitmapFont?: boolean;
+  /** Null: it points at nothing. */
   pointerType?: (typeof PointerType)[keyof typeof PointerType] | null;
   /** Leaves a bright spot on the target. */
   shouldDarkenTheBackground?: boolean;
@@ -146,7 +147,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   /** Puts the capsule beside its target, with a pointer on it. */
   pointAt(target: Placed | number | undefined = this.config.xToPointTo, y = this.config.yToPointTo): void {
     if (this.config.pointerType === PointerType.HAND) this.pointWithHand();
-    else this.pointWithArrow(this.measure(target, y));
+    else if (this.config.pointerType !== null) this.pointWithArrow(this.measure(target, y));
   }
 
   /** Folds the tooltip up, once, lets the next one come and ends. */

@@ -1,0 +1,47 @@
+import type { GardenFlower } from './flowers/GardenFlower';
+import { hasFigure } from './flowers/hasFigure';
+import type { GardenScene } from './GardenScene';
+import { noteAsPlanted, wasPlanted } from './selfPlanted';
+
+/** Near the middle of every garden. */
+const FIRST_POT = 12;
+
+/** Flowers that were picked in the valley come into the garden by themselves. */
+export class AutomaticPlanting {
+  constructor(private readonly scene: GardenScene) {}
+
+  /** Ends as soon as the first one stands. */
+  async run(): Promise<void> {
+    const { game, gui } = this.scene;
+    const planted = this.plantAll();
+    console.log('[GARDEN] -', 'Flower has been planted', planted.length > 0);
+    if (!planted.length) return;
+    game.disableInput();
+    void gui.hideAllElements(true, [], true);
+    const flower = await Promise.race(planted);
+    const isFirst = flower && !game.playerData.getGlobal().firstFlowerPlanted;
+    if (!isFirst) game.enableInput(); // the very first one is explained before
+    void gui.showAllElements(true);
+  }
+
+  private plantAll(): Promise<GardenFlower | undefined>[] {
+    const { gardenManager, gardenData } = this.scene;
+    const picked = gardenManager.getAvailableFlowersToPlant().filter(flower => !flower.shop_bought);
+    return picked.flatMap(flower => {
+      if (wasPlanted(gardenData, flower)) return [];
+      noteAsPlanted(gardenData, flower, false);
+      return this.plant(flower.keys.creature) ?? [];
+    });
+  }
+
+  /** Without a free pot it waits for another visit. */
+  private plant(key: string) {
+    const { scene } = this;
+    const { firstFlowerPlanted } = scene.game.playerData.getGlobal();
+    const place = hasFigure(scene, key) && scene.getEmptyPlace(firstFlowerPlanted ? undefined : FIRST_POT);
+    if (!place) return undefined;
+    const planted = place.pot.plantFlower(place.growPoint, key, false);
+    place.growPoint.isOccupied = true; // the next one takes another
+    return planted;
+  }
+}

@@ -1,0 +1,69 @@
+import type { CharacterConversation, GardenerTexts } from '../content/ContentTypes';
+import type { Game } from '../Game';
+import { GardenManager } from './GardenManager';
+
+type Texts = Record<keyof GardenerTexts, keyof GardenerTexts>;
+
+/** The file's name for each text. */
+const texts: Texts = {
+  introduction: 'introduction',
+  quantityIncreased: 'quantityIncreased',
+  completelyPlanted: 'completelyPlanted',
+  unplantFlower_variation1: 'unplantFlower_variation1',
+  unplantFlower_variation2: 'unplantFlower_variation2',
+  unplantFlower_variation3: 'unplantFlower_variation3',
+};
+const Conversations = { gardenGeneric: texts, homeGardenIdConversations: texts };
+const CharacterConversationInterface = { name: '', key: '', homeGardenId: 0, conversations: Conversations };
+
+interface GardenConversationsConfig {
+  scene: { game: Pick<Game, 'playerData' | 'cache' | 'flowerPackManager'> };
+  characterKey: string;
+}
+
+/** What the gardener of this garden says. In the garden where they live they say it more warmly. */
+export class GardenConversations {
+  static readonly Conversations = Conversations;
+  static readonly CharacterConversationInterface = CharacterConversationInterface;
+
+  readonly characterData?: CharacterConversation;
+  private readonly language: string;
+  private readonly gardenId: number;
+
+  constructor({ scene, characterKey }: GardenConversationsConfig) {
+    if (!scene) throw new Error('You must provide scene for the character conversations');
+    const { playerData, cache } = scene.game;
+    const all: CharacterConversation[] = cache.json.get('characterConversations') ?? [];
+    this.language = playerData.getGlobal().localization;
+    this.gardenId = new GardenManager(scene).getSelectedGardenId();
+    this.characterData = all.find(({ key }) => key === characterKey);
+  }
+
+  completelyPlanted(): string {
+    return this.find(texts.completelyPlanted) || 'The garden is completely planted.';
+  }
+
+  unplantFlower(): string {
+    return 'Do you want to unplant';
+  }
+
+  private find(key: keyof GardenerTexts): string {
+    const { characterData, gardenId } = this;
+    const spoken = this.inPlayersLanguage();
+    if (!spoken) return `MISSING CONVERSATION FOR CHARACTER ${characterData?.name ?? ''}, CHECK JSONS`;
+    const atHome = characterData!.homeGardenId === gardenId && spoken.homeGardenIdConversations[key];
+    return atHome || spoken.gardenGeneric[key];
+  }
+
+  private inPlayersLanguage() {
+    const { characterData, language } = this;
+    if (!characterData) return undefined;
+    const spoken = characterData.conversations[language];
+    if (!spoken)
+      console.warn(
+        'you must provide localized conversations for characterConversations.json for garden specific conversations, localization missing:',
+        language,
+      );
+    return spoken ?? characterData.conversations.en;
+  }
+}

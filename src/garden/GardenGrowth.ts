@@ -1,0 +1,58 @@
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { GardenEvents } from './GardenEvents';
+import type { GardenScene } from './GardenScene';
+import { addGarden, hasMostGardens } from './newGarden';
+
+const FULL = 'You have unlocked the maximum number of gardens you can have, unplant some old flowers to plant new';
+const OFFER = 'A new garden has been unlocked, do you want to visit your new garden?';
+
+/** What a full garden brings: praise, a badge, and the gate to the next one. */
+export class GardenGrowth {
+  constructor(private readonly scene: GardenScene) {}
+
+  private get speaker() {
+    const { gui, activeCharacter } = this.scene;
+    return { scene: gui, characterKey: activeCharacter };
+  }
+
+  checkIfCompleted() {
+    const { scene } = this;
+    const { selectedGarden, growPoints, game, gui, conversations } = scene;
+    if (selectedGarden.firstTimeCompleted || growPoints.length !== selectedGarden.flowers.length) return;
+    selectedGarden.firstTimeCompleted = true;
+    game.playerData.save();
+    SoundEffects.onClaim(scene);
+    new PopUpMessage({ ...this.speaker, messageText: conversations.completelyPlanted() });
+    gui.badgeManager.check();
+  }
+
+  checkToAddNewGarden() {
+    const { gardenManager, gardenData, game, gui } = this.scene;
+    if (gardenManager.getLastGarden().hasUnlockedAnotherGarden || !gardenManager.checkIfAllGardensAreFull()) return;
+    if (hasMostGardens(gardenData)) {
+      new PopUpMessage({ ...this.speaker, messageText: FULL });
+      return;
+    }
+    const { id } = addGarden(gardenData, gardenManager.getAdditionalConfig().length);
+    console.log('[GARDEN] - A new garden has been added to player config', id);
+    this.offerVisit(id);
+    game.playerData.save();
+    gui.checkToCreateGardenChangeButtons(true);
+  }
+
+  private offerVisit(id: number) {
+    const { emitter, game } = this.scene;
+    const offer = new PopUpConfirm({
+      ...this.speaker,
+      messageText: OFFER,
+      hasOneOption: true,
+      confirmButtonCustomWidth: 360,
+      yesLabel: 'Visit New Garden',
+    });
+    offer.once(PopUpConfirm.Events.CONFIRM, () =>
+      emitter.emit(GardenEvents.Garden.CHANGE_GARDEN, id - game.gardenIterator),
+    );
+  }
+}

@@ -1,0 +1,207 @@
+import Phaser from 'phaser';
+import { SceneKey } from '../core/SceneKey';
+import type { GuiWidget } from '../hud/DisplayVisibility';
+import type { GuiConfig } from '../hud/GuiConfig';
+import { GuiScene } from '../hud/GuiScene';
+import { Button, type ButtonConfig } from '../ui/buttons/Button';
+import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import { Tooltip } from '../ui/tooltips/Tooltip';
+import { BadgeManager } from './BadgeManager';
+import { CollectSunsButton } from './CollectSunsButton';
+import { type GardenEmitter, GardenEvents } from './GardenEvents';
+import { GardenManager } from './GardenManager';
+import type { GardenScene } from './GardenScene';
+import { whyNotPlay } from './playRules';
+import { refuseToPlay } from './refuseToPlay';
+import { FlowerShop } from './shop/FlowerShop';
+import { WayToPlay } from './WayToPlay';
+
+export interface GardenGuiConfig {
+  /** The gardener who speaks here. */
+  activeCharacter: string;
+}
+
+type Placing = Omit<ButtonConfig, 'scene' | 'texture' | 'buttonCallback'>;
+
+const { Shop, Garden } = GardenEvents;
+const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
+
+/** The garden's display: its suns, its shop, and the ways out. */
+export class GardenGui extends GuiScene {
+  declare readonly emitter: GardenEmitter;
+  declare readonly parentScene: GardenScene;
+
+  override activeCharacter: string;
+  gardenManager!: GardenManager;
+  badgeManager!: BadgeManager;
+  /** After the shop was offered once, a break is. */
+  flowerShopPopupOpenedForSession = false;
+  flowerShop?: FlowerShop;
+  btn_home!: Button;
+  btn_collectSuns!: CollectSunsButton;
+  btn_gardenShop!: Button;
+  btn_play_level!: Button;
+  btn_change_left?: Button;
+  btn_change_right?: Button;
+  btn_plantConfirm?: Button;
+  btn_plantCancel?: Button;
+  private readonly wayToPlay = new WayToPlay(this);
+
+  constructor(config: GuiConfig & GardenGuiConfig) {
+    super(config);
+    this.activeCharacter = config.activeCharacter;
+  }
+
+  override create() {
+    this.gardenManager = new GardenManager(this);
+    this.game.gardenIterator = this.gardenManager.getSelectedGardenId();
+    this.createHomeButton();
+    this.createSunsButton();
+    this.createBadgeManager();
+    this.createShopButton();
+    this.createPlayButton();
+    this.checkToCreateGardenChangeButtons(false);
+    super.create();
+    if (this.stars) Object.assign(this.stars.setAlpha(0), { shouldBeExcludedFromFading: true }); // only the shop needs them
+  }
+
+  protected override setupEvents() {
+    super.setupEvents();
+    this.emitter
+      .on(GlobalEvents.PLAY_GAME_REQUESTED, this.onPlayRequested, this)
+      .on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.checkPlayAvailability())
+      .on(GlobalEvents.PLAY_GAME_DENIED, this.onPlayDenied, this);
+    this.input.on(POINTER_UP, () => this.emitter.emit(Garden.TOOL_SEND_TO_INITIAL_POSITION));
+  }
+
+  // ---- buttons ----
+
+  private addButton(frame: string, place: Placing, buttonCallback: () => void): Button {
+    return new Button({ ...place, scene: this, texture: [SpritesheetKey.GARDEN, frame], buttonCallback });
+  }
+
+  private createHomeButton() {
+    const look = this.game.isNight ? 'btn_home_night' : 'btn_home_day';
+    this.btn_home = this.addButton(look, { x: 109, y: 823, scale: 1.13 }, () => this.goHome());
+    this.elements.push(this.btn_home);
+  }
+
+  private createSunsButton() {
+    const buttonCallback = () => this.parentScene.help.closeSunsTooltip();
+    const place = { x: 960, y: 990, scale: 0.9, interactionSizeMultiplier: 1.2 };
+    this.btn_collectSuns = new CollectSunsButton({ ...place, scene: this, label: ' ', buttonCallback });
+    this.elements.push(this.btn_collectSuns);
+  }
+
+  createBadgeManager() {
+    this.badgeManager = new BadgeManager(this);
+    this.badgeManager.initCheck();
+  }
+
+  private createShopButton() {
+    const button = this.addButton('btn_gardenShop', { x: 1821, y: 978, scale: 0.9 }, () => this.openShop());
+    const { coins, suns } = this.game.playerData.getGlobal().resources;
+    if (coins > 60 && suns < 44) button.initializeGlowAndPulse(2000);
+    else if (coins > 60 && suns < 70) button.initializeGlow(2000);
+    this.btn_gardenShop = button;
+    this.elements.push(button);
+  }
+
+  private createPlayButton() {
+    const play = () => this.emitter.emit(GlobalEvents.PLAY_GAME_REQUESTED, true);
+    this.btn_play_level = this.addButton('btn_play_round', { x: 109, y: 980, scale: 0.85 }, play);
+    this.elements.push(this.btn_play_level);
+  }
+
+  /** With a second garden come the ways between them. */
+  checkToCreateGardenChangeButtons(addToContainer: boolean) {
+    if (this.btn_change_left || this.gardenManager.getGardenData().gardens.length < 2) return;
+    const arrow = (x: number, step: number) =>
+      this.addButton('arrow_right', { x, y: 540, scale: 1.35 }, () => this.emitter.emit(Garden.CHANGE_GARDEN, step));
+    this.btn_change_left = arrow(79, -1);
+    this.btn_change_left.button_body.setScale(-1, 1);
+    this.btn_change_right = arrow(1841, 1);
+    const arrows: GuiWidget[] = [this.btn_change_left, this.btn_change_right];
+    this.elements.push(...arrows);
+    if (addToContainer) this.scalingContainer.add(arrows);
+  }
+
+  // ---- planting ----
+
+  /** While a flower looks for a place, the player says yes or no to it. */
+  createPlantingButtons() {
+    void this.hideAllElements();
+    const end = (event: typeof Shop.FLOWER_PLANT_REQUESTED | typeof Shop.FLOWER_PLANT_CANCELED) => () => {
+      this.emitter.emit(event);
+      void this.showAllElements();
+      for (const button of [this.btn_plantConfirm, this.btn_plantCancel]) button?.destroy();
+      this.btn_plantConfirm = this.btn_plantCancel = undefined;
+    };
+    const yes = { x: 1060, y: 940, scale: 1.2 };
+    this.btn_plantConfirm = this.addButton('btn_plant', yes, end(Shop.FLOWER_PLANT_REQUESTED));
+    const no = { x: 860, y: 940, scale: 1.25, texture: 'btn_cancel' };
+    this.btn_plantCancel = new Button({ ...no, scene: this, buttonCallback: end(Shop.FLOWER_PLANT_CANCELED) });
+    this.scalingContainer.add([this.btn_plantConfirm, this.btn_plantCancel]);
+  }
+
+  private openShop() {
+    const { game, parentScene: garden, activeCharacter: characterKey, emitter } = this;
+    if (game.flowerIsBeingPlanted || this.flowerShop) return;
+    if (garden.gardenIsFull) {
+      const messageText = 'The garden is full, please choose another garden to plant flowers';
+      new PopUpMessage({ scene: this, characterKey, messageText });
+      return;
+    }
+    this.btn_gardenShop.stopGlow();
+    garden.help.closeFirstFlowerTooltip();
+    emitter.emit(Garden.FLOWER_DESELECTED);
+    const close = { texture: 'btn_cancel', callback: () => this.closeShop() };
+    this.flowerShop = new FlowerShop({ gui: this, scene: this, emitter, close });
+  }
+
+  private closeShop() {
+    void this.flowerShop?.close();
+    this.flowerShop = undefined;
+  }
+
+  // ---- playing ----
+
+  checkPlayAvailability(showDialog = false): boolean {
+    const reason = whyNotPlay(this.game);
+    if (reason) this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason, showDialog);
+    else this.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
+    return !reason;
+  }
+
+  private onPlayRequested(showDialog?: boolean) {
+    if (this.checkPlayAvailability(showDialog)) void this.wayToPlay.startLevel();
+  }
+
+  private onPlayDenied(reason?: DenyReason, showDialog?: boolean) {
+    if (showDialog) refuseToPlay(this, reason);
+  }
+
+  goHome() {
+    void this.wayToPlay.leaveFor(SceneKey.MAIN_MENU);
+  }
+
+  /** Nothing but the garden, until the next tap. */
+  takeBreak() {
+    this.time.delayedCall(500, () => {
+      void this.hideAllElements(true, this.btn_collectSuns, true);
+      this.input.once(POINTER_DOWN, () => void this.showAllElements());
+    });
+    const { width, height } = this.scale;
+    const tooltip = new Tooltip({
+      scene: this,
+      ...{ x: width / 2, y: height / 2, pointerType: null },
+      messageText: 'Click anywhere to resume',
+      shouldCloseAllPreviousTooltips: true,
+      shouldAddToTooltipManager: false,
+    });
+    void tooltip.initialize();
+    this.time.delayedCall(3000, () => void tooltip.hideAndDestroy());
+  }
+}

@@ -1,0 +1,172 @@
+import Phaser from 'phaser';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { Glyph } from '../ui/texts/Glyph';
+import { Tooltip, type TooltipConfig } from '../ui/tooltips/Tooltip';
+import type { GardenFlower } from './flowers/GardenFlower';
+import type { GardenScene } from './GardenScene';
+import { hookDelay, playPointerDelay } from './helpRules';
+import { PointerTooltip } from './PointerTooltip';
+
+const { SUN } = Glyph;
+const { POINTER_DOWN } = Phaser.Input.Events;
+const LOOK_AGAIN = 2000;
+
+/** Leads on whoever lingers in the garden: to the shop, to the suns, and at last to the next level. */
+export class GardenHelp {
+  private sunsTooltip?: Tooltip;
+  private flowerTooltip?: Tooltip;
+  private firstFlowerWasExplained = false;
+  private look?: Phaser.Time.TimerEvent;
+
+  constructor(private readonly scene: GardenScene) {}
+
+  private get game() {
+    return this.scene.game;
+  }
+
+  private get global() {
+    return this.game.playerData.getGlobal();
+  }
+
+  private get hasEnoughSuns() {
+    return this.global.resources.suns >= this.game.constant.suns.requiredPerLevel;
+  }
+
+  /** Clocks of the garden before have stopped. */
+  reset() {
+    this.look = undefined;
+  }
+
+  /** Not at the very first visit: there a flower comes first. */
+  async start(): Promise<void> {
+    const { emitter } = this.scene;
+    this.offerShop();
+    await this.pointAtSuns();
+    if (!this.scene.isAlive || this.scene.emitter !== emitter) return;
+    this.checkToPointAtPlay();
+    this.scene.startHookManager(hookDelay(this.global.global_level));
+  }
+
+  private tell(config: Omit<TooltipConfig, 'scene'>) {
+    return new Tooltip({ scene: this.scene.gui, ...config });
+  }
+
+  private offerShop() {
+    const { scene, game, global } = this;
+    const suns = scene.sunsToCollect + global.resources.suns;
+    if (global.walkthroughPopups.garden.flowerShopTooltipShown || suns >= game.constant.suns.requiredPerLevel) return;
+    this.tell({
+      objectToPointTo: scene.gui.btn_gardenShop,
+      messageText: `Why wait for suns ${SUN}, when you can buy some flowers and earn ${SUN} instantly`,
+      ...{ delay: 300, distanceOffset: 50, pointerDistanceOffset: 50, shouldUseBitmapFont: true },
+      button1_label: 'No Thanks',
+      button2_label: 'Enter Shop',
+      button2_callback: () => scene.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED),
+    });
+  }
+
+  // ---- suns that wait ----
+
+  private get sunsNeedNoWord() {
+    return this.sunsTooltip !== undefined || this.global.resources.suns >= this.game.constant.suns.max;
+  }
+
+  private async pointAtSuns(): Promise<void> {
+    if (this.sunsNeedNoWord || this.game.getSunsToCollect() <= 0) return;
+    const { gui } = this.scene;
+    const delay = 1800 + this.global.global_level ** 2;
+    await this.untilClosed(new PointerTooltip({ scene: gui, objectToPointTo: gui.btn_collectSuns, delay }));
+  }
+
+  private async explainSuns(): Promise<void> {
+    if (this.sunsNeedNoWord) return;
+    const messageText = 'Click this button to collect the suns your garden has generated.';
+    const place = { objectToPointTo: this.scene.gui.btn_collectSuns, distanceOffset: 60 };
+    await this.untilClosed(this.tell({ messageText, ...place, delay: 0, isPriority: true }));
+  }
+
+  private untilClosed(tooltip: Tooltip): Promise<void> {
+    this.sunsTooltip = tooltip;
+    return new Promise(resolve => tooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => resolve()));
+  }
+
+  closeSunsTooltip() {
+    if (this.sunsTooltip?.isActive) void this.sunsTooltip.hideAndDestroy();
+  }
+
+  // ---- the way on ----
+
+  private get nothingIsLeftToDo() {
+    const { scene, game } = this;
+    const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = game;
+    if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || scene.gui.visibilityCounter) return false;
+    return !scene.tendingPending && this.hasEnoughSuns && game.getSunsToCollect() <= 0;
+  }
+
+  checkToPointAtPlay() {
+    const { scene } = this;
+    if (this.look) return;
+    const callback = () => {
+      if (!this.nothingIsLeftToDo) return;
+      this.look?.remove();
+      this.look = undefined;
+      this.pointAtPlay();
+    };
+    this.look = scene.time.addEvent({ delay: LOOK_AGAIN, loop: true, callback });
+  }
+
+  private pointAtPlay() {
+    const { scene, global } = this;
+    const suns = global.resources.suns + scene.sunsToCollect;
+    const { gui, emitter } = scene;
+    const delay = playPointerDelay(global.global_level, suns);
+    const tooltip = new PointerTooltip({ scene: gui, objectToPointTo: gui.btn_play_level, delay });
+    tooltip.once(Tooltip.Events.INITIALIZED, () => {
+      tooltip.pointer?.setInteractive().once(POINTER_DOWN, () => emitter.emit(GlobalEvents.PLAY_GAME_REQUESTED));
+    });
+    scene.input.once(POINTER_DOWN, () => {
+      this.game.tooltipManager.hideAndRemoveAll();
+      this.checkToPointAtPlay();
+    });
+  }
+
+  // ---- the first flower of all ----
+
+  explainFirstFlower(flower: GardenFlower) {
+    const { scene, game } = this;
+    if (this.global.firstFlowerPlanted || this.firstFlowerWasExplained) return;
+    this.firstFlowerWasExplained = true;
+    const canPlay = this.hasEnoughSuns;
+    game.disableInput();
+    scene.time.delayedCall(2000, () => {
+      this.flowerTooltip = this.praise(flower, canPlay);
+      this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.afterFirstFlower());
+      this.global.firstFlowerPlanted = true;
+      game.playerData.save();
+      game.enableInput();
+    });
+  }
+
+  private praise({ x, y }: GardenFlower, canPlay: boolean) {
+    const { scene } = this;
+    const { PLAY_GAME_REQUESTED, FLOWER_SHOP_REQUESTED } = GlobalEvents;
+    return new Tooltip({
+      ...{ scene, xToPointTo: x, yToPointTo: y, delay: 300, distanceOffset: 300, pointerDistanceOffset: 160 },
+      messageText:
+        'Picked flowers from the valley are automatically planted in the garden. Play more scenes to unlock more flowers.',
+      button1_label: 'No Thanks',
+      button2_label: canPlay ? 'Play Level' : 'Plant More',
+      button2_callback: () => scene.emitter.emit(canPlay ? PLAY_GAME_REQUESTED : FLOWER_SHOP_REQUESTED),
+    });
+  }
+
+  private async afterFirstFlower() {
+    await this.explainSuns();
+    if (this.scene.isAlive && !this.look) this.checkToPointAtPlay();
+  }
+
+  closeFirstFlowerTooltip() {
+    this.flowerTooltip?.destroy();
+    this.flowerTooltip = undefined;
+  }
+}

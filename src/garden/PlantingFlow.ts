@@ -1,0 +1,147 @@
+import Phaser from 'phaser';
+import { Tooltip } from '../ui/tooltips/Tooltip';
+import { FlowerPreview } from './flowers/FlowerPreview';
+import type { GardenFlower } from './flowers/GardenFlower';
+import { GardenEvents } from './GardenEvents';
+import type { GardenScene } from './GardenScene';
+import type { GrowPoint } from './pots/GrowPoint';
+
+/** What the player or a flower is doing: choosing a pot, or going into it. */
+type Step = 'idle' | 'choosing' | 'planting';
+
+const DIMMED = 0.35;
+const FADE = 500;
+const HINTED_PLACE = 17;
+const HINT = {
+  messageText: 'Click on the illuminated available grow points to choose planting position',
+  delay: 1000,
+  distanceOffset: 400,
+  pointerDistanceOffset: 220,
+  shouldCloseAllPreviousTooltips: true,
+};
+
+/** Leads a flower that was bought, or shall move, to the pot that the player chooses. */
+export class PlantingFlow {
+  private step!: Step;
+  private chosenPlace?: GrowPoint;
+  private chosenKey?: string;
+  private preview?: FlowerPreview;
+  private darkness?: Phaser.GameObjects.Rectangle;
+
+  constructor(private readonly scene: GardenScene) {
+    const { Shop, Garden } = GardenEvents;
+    this.go('idle');
+    scene.emitter
+      .on(Shop.FLOWER_PICKED, this.onPicked, this)
+      .on(Shop.FLOWER_POSITION_REQUESTED, this.onPlaceChosen, this)
+      .on(Shop.FLOWER_PLANT_REQUESTED, this.onConfirmed, this)
+      .on(Shop.FLOWER_PLANT_APPROVED, this.onApproved, this)
+      .on(Shop.FLOWER_PLANT_CANCELED, this.onCancelled, this)
+      .on(Garden.FLOWER_PLANTED, this.onPlanted, this);
+  }
+
+  private go(step: Step) {
+    this.step = step;
+    this.scene.game.inPlantPositionPicking = step === 'choosing';
+    this.scene.game.flowerIsBeingPlanted = step === 'planting';
+  }
+
+  // ---- choosing a place ----
+
+  private onPicked(key: string) {
+    const { scene } = this;
+    this.go('choosing');
+    this.dim();
+    this.chosenKey = key;
+    this.chosenPlace = scene.getEmptyPlace()?.growPoint;
+    if (this.chosenPlace) this.preview = new FlowerPreview(scene, key, this.chosenPlace);
+    scene.gui.createPlantingButtons();
+    for (const [i, pot] of scene.potObjects.entries()) pot.showPlantingAction(key, i);
+    this.explain();
+  }
+
+  private explain() {
+    const { scene } = this;
+    const known = scene.game.playerData.getGardenWalkthroughs();
+    const place = scene.growPoints[HINTED_PLACE];
+    if (known.chooseGrowPointHook || !place) return;
+    known.chooseGrowPointHook = true;
+    const tooltip = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });
+    void tooltip.initialize();
+    scene.input.once(Phaser.Input.Events.POINTER_DOWN, () => void tooltip.hideAndDestroy());
+  }
+
+  private onPlaceChosen(id: number) {
+    const { scene } = this;
+    const place = scene.growPoints.find(growPoint => growPoint.id === id);
+    if (!place) return;
+    this.chosenPlace = place;
+    this.preview?.standAt(place);
+    scene.game.playerData.getGardenWalkthroughs().confirmPlantingHook = true;
+  }
+
+  private onConfirmed() {
+    const { scene, chosenPlace, chosenKey } = this;
+    this.unlightPots();
+    if (chosenPlace && chosenKey)
+      void chosenPlace.parent.plantFlower(chosenPlace, chosenKey, !scene.isRelocatingAFlower);
+    const isRefused = this.step === 'choosing'; // else it's on its way already
+    if (isRefused) scene.emitter.emit(GardenEvents.Shop.FLOWER_PLANT_CANCELED);
+  }
+
+  // ---- planting ----
+
+  private onApproved() {
+    const { scene } = this;
+    scene.flowerToRelocate?.setVisible(false);
+    this.go('planting');
+    scene.sortFlowerDisplayDepth();
+    this.unlightPots();
+    this.undim();
+  }
+
+  private onCancelled() {
+    const { scene } = this;
+    this.go('idle');
+    this.unlightPots();
+    scene.isRelocatingAFlower = false;
+    if (scene.flowerToRelocate) stay(scene.flowerToRelocate);
+    scene.flowerToRelocate = undefined;
+    this.undim();
+  }
+
+  /** First of all who hear of it. */
+  private onPlanted() {
+    this.go('idle');
+    console.log('[GARDEN] - Flower Plant Completed!');
+  }
+
+  private unlightPots() {
+    for (const [i, pot] of this.scene.potObjects.entries()) pot.removePlantingAction(i);
+  }
+
+  // ---- light ----
+
+  private dim() {
+    const { add, background, tweens } = this.scene;
+    this.undim();
+    const { x, y, width, height } = background;
+    this.darkness = add.rectangle(x, y, width, height, 0x000000).setAlpha(0);
+    tweens.add({ targets: this.darkness, alpha: DIMMED, duration: FADE });
+  }
+
+  private undim() {
+    const { darkness } = this;
+    const { tweens } = this.scene;
+    this.preview?.destroy();
+    this.darkness = this.preview = this.chosenPlace = this.chosenKey = undefined;
+    if (!darkness) return; // a flower of the valley needs no choosing
+    tweens.killTweensOf(darkness);
+    tweens.add({ targets: darkness, alpha: 0, duration: FADE, onComplete: () => darkness.destroy() });
+  }
+}
+
+function stay(flower: GardenFlower) {
+  flower.isSelected = false;
+  flower.setAlpha(1).setVisible(true);
+}

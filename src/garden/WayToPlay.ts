@@ -1,0 +1,81 @@
+import { LevelAssetLoader } from '../content/LevelAssetLoader';
+import { SceneKey } from '../core/SceneKey';
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { Glyph } from '../ui/texts/Glyph';
+import { showFloatingValue } from '../ui/texts/showFloatingValue';
+import type { GardenGui } from './GardenGui';
+import { isLevelPaid, priceOfLevel } from './playRules';
+
+type Texts = 'newLevelsComingSoon' | 'newFlowersComingSoon' | 'connectToInternetToContinue';
+
+/** Out of the garden: home, or into the next level, which is paid for here. */
+export class WayToPlay {
+  constructor(private readonly gui: GardenGui) {}
+
+  private get game() {
+    return this.gui.game;
+  }
+
+  /** The next level, unless there is none yet or the server has to be asked first. */
+  async startLevel(): Promise<void> {
+    const { game, gui } = this;
+    const { forceSync, mustWatchAd } = game.playerData.getGlobal();
+    const { chapterManager, flowerPackManager, network } = game;
+    const isOnline = Boolean(game.api?.isReady());
+    const allPlayed = chapterManager.lastChapterAndLevelCompleted;
+    const isTheEnd = allPlayed || flowerPackManager.lastFlowerPackAndFlowerCompleted;
+    if (isTheEnd && isOnline) return this.tell(allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon');
+    if (mustWatchAd && isOnline && !network.isOnline) return this.tell('connectToInternetToContinue');
+    game.disableInput();
+    SoundEffects.onPlay(gui);
+    const mustAskServer = (isTheEnd || forceSync) && !isOnline;
+    const isLoaded = mustAskServer || this.loadLevel(); // while the suns fly
+    await this.payLevel();
+    if (!gui.isAlive) return;
+    await this.leaveFor(mustAskServer ? SceneKey.DOWNLOAD_SCENE : SceneKey.LEVEL_SCENE, isLoaded);
+  }
+
+  private tell(text: Texts) {
+    new PopUpMessage({ scene: this.gui, messageText: this.game.localization.system[text] });
+  }
+
+  private async loadLevel(): Promise<boolean> {
+    const loader = new LevelAssetLoader(this.gui);
+    await loader.loadForChapter();
+    await loader.start();
+    return loader.loadedForChapter;
+  }
+
+  /** Once for each level, however often it is begun. */
+  private async payLevel(): Promise<void> {
+    const { game, gui } = this;
+    if (isLevelPaid(game)) return;
+    const global = game.playerData.getGlobal();
+    const price = priceOfLevel(game);
+    global.usedSunsForLevel = global.global_level;
+    game.resourceManager.updateResource('suns', -price);
+    SoundEffects.sunsSpent(gui);
+    gui.time.delayedCall(300, () => void showFloatingValue(gui, -price, Glyph.SUN, gui.btn_play_level));
+    await animateResourceToPosition({
+      scene: gui,
+      icon_texture: 'creature_suns',
+      amount: -price,
+      animationStartingObject: gui.suns?.icon,
+      animationDestinationObject: gui.btn_play_level,
+    });
+  }
+
+  /** A level that can't be loaded leaves the player at home in the valley. */
+  async leaveFor(key: SceneKey, isReady: boolean | Promise<boolean> = true): Promise<void> {
+    const { game } = this;
+    game.disableInput();
+    game.playerData.save();
+    await game.transition.in();
+    const goal = (await isReady) ? key : SceneKey.MAIN_MENU;
+    game.enableInput();
+    void game.ambience.stop();
+    game.changeScene(goal, goal === SceneKey.DOWNLOAD_SCENE ? false : undefined);
+  }
+}

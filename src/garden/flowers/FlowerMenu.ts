@@ -1,0 +1,76 @@
+import type Phaser from 'phaser';
+import { Button } from '../../ui/buttons/Button';
+import { findPicture } from '../../ui/findPicture';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { FontFamily } from '../../ui/texts/FontFamily';
+import { VerdaText } from '../../ui/texts/VerdaText';
+
+export interface FlowerMenuConfig {
+  scene: Phaser.Scene;
+  x: number;
+  y: number;
+  name?: string;
+  /** There is a place to which it could go. */
+  canMove: boolean;
+  onUnplant: () => void;
+  onMove: () => void;
+}
+
+const SLIDE = { duration: 1000, ease: 'Expo.easeOut' };
+const NAME = { fontSize: '47px', fontFamily: FontFamily.DARK, color: '#ffffff', align: 'center' };
+const SHORT_NAME = 150;
+const NAME_MARGIN = 300;
+
+type Part = Button | Phaser.GameObjects.Image | VerdaText;
+
+/** Around a flower that was tapped: its name above, and below what can be done with it. */
+export class FlowerMenu {
+  private readonly parts: Part[];
+
+  constructor(private readonly config: FlowerMenuConfig) {
+    this.parts = [...this.createName(), this.createButton('btn_unplant', -60, config.onUnplant)];
+    this.parts.push(this.createButton('btn_replant', 60, config.onMove, config.canMove));
+  }
+
+  private createName(): Part[] {
+    const { scene, x, y, name = '' } = this.config;
+    const text = new VerdaText(scene, x, y, name, NAME);
+    const isLong = text.width > SHORT_NAME;
+    const box = scene.add.image(x, y, ...findPicture(scene, isLong ? 'hook_dialog_box' : 'hook_dialog_box_small'));
+    box.setScale(isLong ? 0.75 : 0.65);
+    text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));
+    scene.children.bringToTop(text);
+    for (const part of [box, text]) this.slideTo(part.setAlpha(0), { y: y - 250, alpha: 1 });
+    return [box, text];
+  }
+
+  private createButton(name: string, side: number, buttonCallback: () => void, isUsable = true): Button {
+    const { scene, x, y } = this.config;
+    const texture = [SpritesheetKey.GARDEN, name] as const;
+    const button = new Button({ scene, x: x + side, y, texture, buttonCallback, isActive: isUsable });
+    this.slideTo(button.setAlpha(0), { y: y + 120, alpha: isUsable ? 1 : 0.5 });
+    return button;
+  }
+
+  private slideTo(part: Part, place: object, onComplete?: () => void) {
+    this.config.scene.tweens.add({ targets: part, ...place, ...SLIDE, onComplete });
+  }
+
+  /** Back into the flower, and gone. */
+  close() {
+    const { scene, x, y } = this.config;
+    for (const part of this.parts) {
+      if (!part.scene) continue;
+      if (part instanceof Button) part.disable();
+      scene.tweens.killTweensOf(part);
+      this.slideTo(part, { x, y, alpha: 0 }, () => part.destroy());
+    }
+  }
+
+  destroy() {
+    for (const part of this.parts) {
+      part.scene?.tweens.killTweensOf(part);
+      part.destroy();
+    }
+  }
+}

@@ -1,0 +1,23 @@
+import { findPicture } from '../../ui/findPicture';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import type { GardenFlower } from './GardenFlower';
+
+/** Asks whether a flower shall really go, and shows which one. */
+export class UnplantFlowerPopup extends PopUpConfirm {
+  constructor(private readonly flower: GardenFlower) {
+    const { gui, activeCharacter, conversations } = flower.scene;
+    super({
+      scene: gui,
+      characterKey: activeCharacter,
+      messageText: [conversations.unplantFlower(), `this ${flower.label}?`],
+    });
+  }
+
+  override initialize() {
+    super.initialize();
+    const { scene, panel, flower } = this;
+    this.descriptionText.y = -100;
+    const picture = (key: string, x: number, y: number) => scene.add.image(x, y, ...findPicture(scene, key));
+    panel.add([picture(flower.key, 120, 60).setScale(0.7), picture('unplant_flower', -70, 70)]);
+  }
+}

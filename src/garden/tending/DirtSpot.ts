@@ -1,0 +1,86 @@
+import Phaser from 'phaser';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { LIGHT } from '../../engine/lightTint';
+import { findPicture, type Picture } from '../../ui/findPicture';
+import type { Tooltip } from '../../ui/tooltips/Tooltip';
+import { type GardenEmitter, GardenEvents } from '../GardenEvents';
+import type { GardenScene } from '../GardenScene';
+import { explainElement } from './explainElement';
+
+interface DirtSpotConfig {
+  scene: GardenScene;
+  x: number;
+  y: number;
+  picture: Picture;
+  emitter: GardenEmitter;
+  dirtIndex: number;
+}
+
+const UNTIDY = 'Whoops, your garden is untidy. Click on dirt places to clean them';
+
+/** Something that lies about, until it is swept away with a tap. */
+export class DirtSpot extends Phaser.GameObjects.Image {
+  /** Its place among all that can be untidy. */
+  readonly dirtIndex: number;
+  readonly redPulsatingGlow: Phaser.GameObjects.Image;
+  private readonly emitter: GardenEmitter;
+  private tooltip?: Tooltip;
+
+  constructor({ scene, x, y, picture, emitter, dirtIndex }: DirtSpotConfig) {
+    super(scene, x, y, ...findPicture(scene, picture));
+    this.dirtIndex = dirtIndex;
+    this.emitter = emitter;
+    scene.add.existing(this);
+    this.redPulsatingGlow = this.createGlow(scene);
+    for (const below of [this.redPulsatingGlow, scene.background]) scene.children.sendToBack(below); // no glow covers dirt
+    this.setInteractive().once(Phaser.Input.Events.POINTER_DOWN, () => void this.clean());
+  }
+
+  private createGlow({ add, tweens }: Phaser.Scene) {
+    const { x, y, width, height } = this;
+    const glow = add.image(x, y, ...findPicture(this.scene, 'glow_light'));
+    glow
+      .setDisplaySize(3 * width, 3 * height)
+      .setTint(0xff0000)
+      .setTintMode(LIGHT)
+      .setAlpha(0);
+    tweens.add({
+      targets: glow,
+      alpha: 1,
+      yoyo: true,
+      repeat: -1,
+      ease: 'Quad.easeIn',
+      delay: 4000 + 3000 * Math.random(),
+      duration: 2000 + 500 * Math.random(),
+      repeatDelay: 500 + 1500 * Math.random(),
+    });
+    return glow;
+  }
+
+  showTooltip(delay: number) {
+    this.tooltip ??= explainElement(this, 'cleanDirtTooltipShown', UNTIDY, delay);
+  }
+
+  /** Ends when nothing is left of it. */
+  clean(): Promise<void> {
+    const { scene, x, y, emitter } = this;
+    this.disableInteractive();
+    void this.tooltip?.hideAndDestroy();
+    SoundEffects.cleanGardenDirt(scene);
+    scene.add.starsGlitterParticles(x, y, this);
+    emitter.emit(GardenEvents.TendGarden.CALL_TENDING_TASK, null, this);
+    return new Promise(resolve => {
+      const onComplete = () => {
+        this.destroy();
+        resolve();
+      };
+      scene.tweens.add({ targets: this, alpha: 0, duration: 1500, ease: 'Quad.easeIn', onComplete });
+    });
+  }
+
+  override destroy(fromScene?: boolean) {
+    if (!fromScene) this.scene?.tweens.killTweensOf(this.redPulsatingGlow);
+    this.redPulsatingGlow?.destroy();
+    super.destroy(fromScene);
+  }
+}

@@ -1,0 +1,267 @@
+import Phaser from 'phaser';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { Glyph } from '../../ui/texts/Glyph';
+import { showFloatingValue } from '../../ui/texts/showFloatingValue';
+import type { GardenFlower } from '../flowers/GardenFlower';
+import { GardenEvents } from '../GardenEvents';
+import type { GardenScene } from '../GardenScene';
+import type { GrowPoint } from '../pots/GrowPoint';
+import { Caterpillar } from './Caterpillar';
+import { DirtSpot } from './DirtSpot';
+import { dueTask, isRecent, TendTask, TendTaskType } from './tendingRules';
+import { WateringCan } from './WateringCan';
+
+const { CALL_TENDING_TASK, TENDING_DONE } = GardenEvents.TendGarden;
+const { CLEAN_VERMIN, WATER_FLOWERS, CLEAN_DIRT } = TendTaskType;
+
+/** How each task goes: until the suns come, until the player is thanked, and how soon a hand helps. */
+const tasks = {
+  [CLEAN_VERMIN]: {
+    sunsAfter: 10,
+    thanksAfter: 3500,
+    hand: { first: 4000, later: 10_000 },
+    thanks: 'You have cleaned the catterpillars. Your garden is tidy and clean again.',
+  },
+  [WATER_FLOWERS]: {
+    sunsAfter: 2000,
+    thanksAfter: 5000,
+    hand: { first: 6000, later: 13_000 },
+    thanks: 'You have watered the flowers and nourished them. The garden is tidy and clean again.',
+  },
+  [CLEAN_DIRT]: {
+    sunsAfter: 1000,
+    thanksAfter: 3500,
+    hand: { first: 4000, later: 10_000 },
+    thanks: 'You have cleaned the dirt, your garden is now squeaky clean again.',
+  },
+};
+
+const { Shuffle } = Phaser.Utils.Array;
+
+/** Now and then the garden wants to be tended: caterpillars, thirsty flowers, and dirt. */
+export class TendGardenManager {
+  /** Nothing, when there is nothing to do at this visit. The caterpillars are 0. */
+  readonly tendTaskKey?: TendTaskType;
+  caterpillars: Caterpillar[] = [];
+  private readonly scene: GardenScene;
+  private readonly task?: TendTask;
+  private readonly bar?: SegmentedFillBar;
+  private tended = 0;
+
+  constructor({ scene }: { scene: GardenScene }) {
+    this.scene = scene;
+    this.tendTaskKey = dueTask(scene.game, scene.sceneFlowers.length);
+    if (this.tendTaskKey === undefined) return;
+    this.task = new TendTask(scene.game, this.tendTaskKey);
+    this.setUp(this.task);
+    this.tended = this.task.record.elementsTended;
+    this.bar = this.createBar(this.task);
+    scene.emitter.on(CALL_TENDING_TASK, this.onTended, this).on(TENDING_DONE, this.onDone, this);
+    scene.game.playerData.save();
+  }
+
+  private get saved() {
+    return this.scene.game.playerData.getGlobal().gardenData.tendTasks;
+  }
+
+  private isRecent(time: number) {
+    return isRecent(time, this.scene.game);
+  }
+
+  get hasTendedGardenForTimeBeing() {
+    return this.isRecent(this.saved.timeAllTasksTended);
+  }
+
+  get hasPassedTwoLevelsAfterLastTend() {
+    return this.scene.game.playerData.getGlobal().global_level > this.saved.levelAllTasksTended + 2;
+  }
+
+  get verminIsCleaned() {
+    return this.isRecent(this.saved.cleanVermin.timeLastActivated);
+  }
+
+  get dirtIsCleaned() {
+    return this.isRecent(this.saved.cleanDirt.timeLastActivated);
+  }
+
+  get plantsAreWatered() {
+    return !this.scene.sceneFlowers.length || this.isRecent(this.saved.waterFlowers.timeLastActivated);
+  }
+
+  get taskIsDone() {
+    return this.verminIsCleaned || this.plantsAreWatered || this.dirtIsCleaned;
+  }
+
+  // ---- what there is to do ----
+
+  private setUp(task: TendTask) {
+    const { growPoints, dirtPlaces, game } = this.scene;
+    const most = game.constant.garden.tendingItemsPerAction;
+    if (task.type === CLEAN_DIRT) {
+      task.prepare(
+        place => place in dirtPlaces,
+        () => Shuffle([...dirtPlaces.keys()]).slice(0, most),
+      );
+      for (const place of task.pending) this.placeDirt(place);
+      return;
+    }
+    const all = [...growPoints.keys()];
+    const planted = all.filter(i => growPoints[i]!.child);
+    if (task.type === WATER_FLOWERS) {
+      task.prepare(
+        i => Boolean(growPoints[i]?.child),
+        () => Shuffle(planted).slice(0, most),
+      );
+      for (const i of task.pending) this.makeThirsty(growPoints[i]!.child!);
+    } else {
+      const others = Shuffle(all.filter(i => !planted.includes(i)));
+      task.prepare(
+        i => i in growPoints,
+        () => [...planted, ...others].slice(0, most),
+      );
+      for (const i of task.pending) this.placeCaterpillar(growPoints[i]!);
+      this.reorderElements();
+    }
+  }
+
+  private get handDelay() {
+    const { first, later } = tasks[this.tendTaskKey!].hand;
+    return this.task!.record.timesCompleted ? later : first;
+  }
+
+  private placeDirt(dirtIndex: number) {
+    const { scene } = this;
+    const { background, emitter, dirtPlaces, gardenManager } = scene;
+    const { x, y, label } = dirtPlaces[dirtIndex]!;
+    const { spritesheet_key, flip } = gardenManager.getAdditionalConfigForSelectedGarden();
+    const place = { x: x - background.width / 2, y: -y - background.height / 2 };
+    const spot = new DirtSpot({ scene, ...place, picture: [spritesheet_key, label], emitter, dirtIndex });
+    spot.setFlipX(flip).showTooltip(this.handDelay);
+  }
+
+  private placeCaterpillar(growPoint: GrowPoint) {
+    const { x, y } = growPoint;
+    const caterpillar = new Caterpillar({ scene: this.scene, x, y });
+    growPoint.hasCaterpillar = growPoint.hasTendingTask = true;
+    caterpillar.growPoint = growPoint;
+    caterpillar.showTooltip(this.handDelay);
+    this.caterpillars.push(caterpillar);
+  }
+
+  private makeThirsty(flower: GardenFlower) {
+    flower.setHealth(10);
+    flower.createWateringPrompt();
+    flower.showTooltip(this.handDelay);
+    flower.growPoint.hasTendingTask = true;
+  }
+
+  /** Each caterpillar sits on its own flower, below those in front. */
+  reorderElements() {
+    const { children, background } = this.scene;
+    for (const caterpillar of this.caterpillars) {
+      const seat = caterpillar.growPoint?.child ?? background;
+      children.sendToBack(caterpillar as Phaser.GameObjects.GameObject);
+      children.moveAbove(caterpillar as Phaser.GameObjects.GameObject, seat as Phaser.GameObjects.GameObject);
+    }
+  }
+
+  // ---- doing it ----
+
+  private onTended(growPointIndex: number | null, spot?: DirtSpot) {
+    const { task, scene } = this;
+    const element = spot?.dirtIndex ?? growPointIndex;
+    if (!task || element === null || !task.tend(element)) return;
+    const place = spot ?? scene.growPoints[element]!;
+    const { x, y } = place;
+    const { share, size } = task;
+    if (!spot) this.tendPlace(scene.growPoints[element]!);
+    if (!task.pending.length) scene.emitter.emit(TENDING_DONE);
+    scene.game.playerData.save();
+    scene.time.delayedCall(tasks[task.type].sunsAfter, () => this.grantSuns(share, this.onScreen(x, y)));
+    this.tended += 1;
+    void this.showProgress(this.tended, size, share);
+  }
+
+  private tendPlace(growPoint: GrowPoint) {
+    growPoint.hasTendingTask = false;
+    const caterpillar = this.caterpillars.find(one => one.growPoint === growPoint);
+    if (caterpillar) this.cleanCaterpillar(caterpillar);
+    else if (growPoint.child) void this.waterTheFlower(growPoint.child);
+  }
+
+  cleanCaterpillar(caterpillar: Caterpillar) {
+    this.caterpillars = this.caterpillars.filter(one => one !== caterpillar);
+    if (caterpillar.growPoint) caterpillar.growPoint.hasCaterpillar = false;
+    void caterpillar.clean();
+  }
+
+  async waterTheFlower(flower: GardenFlower): Promise<void> {
+    const { scene } = this;
+    const scale = 0.8;
+    const can = new WateringCan({ scene, x: flower.x - 110, y: flower.y - 250, emitter: scene.emitter, scale });
+    const change = { targets: can, ease: 'Quad.easeOut' };
+    scene.tweens.add({ ...change, scale: { from: 0, to: scale }, duration: 300 });
+    SoundEffects.wateringCan(scene);
+    can.mendingTarget = flower;
+    can.tilt();
+    await flower.mend();
+    if (!can.scene) return;
+    void can.returnTilt();
+    scene.tweens.add({ ...change, scale: scale / 2, alpha: 0, duration: 310, onComplete: () => can.destroy() });
+  }
+
+  private onDone() {
+    const { task, scene } = this;
+    if (!task) return;
+    task.complete();
+    const { thanksAfter, thanks: messageText } = tasks[task.type];
+    const { gui, activeCharacter: characterKey } = scene;
+    scene.time.delayedCall(thanksAfter, () => new PopUpMessage({ scene: gui, characterKey, messageText }));
+  }
+
+  // ---- suns ----
+
+  private onScreen(x: number, y: number) {
+    const { worldView, zoom } = this.scene.cameras.main;
+    return { x: (x - worldView.x) * zoom, y: (y - worldView.y) * zoom };
+  }
+
+  private grantSuns(amount: number, { x, y }: { x: number; y: number }) {
+    const { gui, game } = this.scene;
+    gui.xToAnimateResourceFrom = x;
+    gui.yToAnimateResourceFrom = y;
+    void showFloatingValue(gui, amount, Glyph.SUN, x, y, 1.1);
+    SoundEffects.sunsCollect(gui);
+    game.resourceManager.updateResource('suns', amount);
+  }
+
+  private createBar({ size, record }: TendTask) {
+    const { gui, game } = this.scene;
+    const unit = game.responsiveValue;
+    const look = { width: 400, scale: 0.8 * unit, hasBackground: true, partsTexts: [' '] };
+    const values = { parts: size, normalizingValue: size, maxValue: size, value: record.elementsTended };
+    const bar = new SegmentedFillBar({ scene: gui, x: gui.scale.width / 2, y: 77 * unit, ...look, ...values });
+    return bar.setAlpha(0);
+  }
+
+  /** Only the tap that does the last of it pays for the whole. */
+  private async showProgress(tended: number, size: number, share: number): Promise<void> {
+    const { bar, scene } = this;
+    if (!bar) return;
+    const isFilled = bar.animateToValue(tended);
+    await bar.show();
+    if (tended === size) {
+      this.grantSuns(share, bar);
+      SoundEffects.taskDone(scene);
+    }
+    await isFilled;
+    if (tended === this.tended) await bar.hide();
+  }
+
+  destroy() {
+    this.caterpillars = [];
+    this.scene.emitter.off(CALL_TENDING_TASK, this.onTended, this).off(TENDING_DONE, this.onDone, this);
+  }
+}
