@@ -208,6 +208,8 @@ export class Game extends Hub {
   apiData?: ApiAnswer<ServerNotice[]>;
   /** On the screen of a small game. */
   score?: Phaser.GameObjects.Text;
+  /** By a small game: ends its run as a won one. */
+  end_game?: () => void;
 
   // Switches for developers, thrown in the console or the settings; whoever is named asks.
   inDevMode = false;
