@@ -87,7 +87,7 @@ export class Player {
         await this.drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
         continue;
       }
-      await this.page.touchscreen.tap(item.x, item.y);
+      await this.touch(item);
       found++;
     }
   }
@@ -113,7 +113,7 @@ export class Player {
       place = (await found.jsonValue()) as Point;
       await this.page.waitForTimeout(50);
     }
-    await this.page.touchscreen.tap(place.x, place.y);
+    await this.touch(place);
   }
 
   /** Takes the reward that is held out. */
@@ -125,6 +125,16 @@ export class Player {
   press(label: string) {
     return this.tap(`() => game.scene.getScene('levelScene')?.popup_end_of_scene?.list
       ?.find(button => button.label === ${JSON.stringify(label)})`);
+  }
+
+  /** At a place of the game, which the page may show larger or smaller. */
+  private async touch({ x, y }: Point) {
+    const [left, top, scale] = await this.page.evaluate(() => {
+      const { canvas, scale } = globalThis.game;
+      const box = canvas.getBoundingClientRect();
+      return [box.left, box.top, box.width / scale.width] as const;
+    });
+    await this.page.touchscreen.tap(left + x * scale, top + y * scale);
   }
 
   private tapPopup(button: 'btn_confirm' | 'btn_cancel' | 'btn_claim') {
