@@ -1,0 +1,132 @@
+import type Phaser from 'phaser';
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { ELEMENTS, type MenuElement, revealElement, type ValleyWithElements } from './revealElement';
+
+/** From here on nothing is introduced any more: all of it stands in the valley. */
+const ALL_KNOWN_AFTER = 12;
+const RETRY = 1500;
+
+/** Knows which things stand in the valley at the player's level, and lets a new one appear. */
+export class MenuElementManager {
+  available_item?: MenuElement;
+  private screen_blocker?: Phaser.GameObjects.Zone;
+  private resourcesFly = false;
+  private isRevealing = false;
+
+  constructor(private readonly scene: ValleyWithElements) {
+    this.unlockElement('pinata');
+    if (this.global_level > ALL_KNOWN_AFTER) {
+      this.saveAllAsUnlocked();
+      return;
+    }
+    scene.emitter.once(GlobalEvents.RESOURCES_BEGIN_TO_FLY_TO_GUI, this.onFlight, this);
+    scene.emitter.once(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, this.onLanding, this);
+  }
+
+  // ---- what stands there ----
+
+  get global_level(): number {
+    return this.scene.game.playerData.getGlobal().global_level;
+  }
+
+  get unlocked_elements() {
+    return this.scene.game.playerData.getGlobal().unlocked_elements;
+  }
+
+  isAvailable(name: MenuElement): boolean {
+    const { spinTheWheel, minigame, dailyChallengeUnlockLevel } = this.scene.game.constant;
+    const from: Record<MenuElement, number> = {
+      pinata: 3,
+      wheelComponent: spinTheWheel.unlockLevel,
+      minigames: minigame.unlockLevels[0]!,
+      challenge: dailyChallengeUnlockLevel,
+    };
+    return this.global_level >= from[name];
+  }
+
+  get challengeIsAvailable(): boolean {
+    return this.isAvailable('challenge');
+  }
+
+  /** It has appeared before. */
+  isUnlocked(name: MenuElement): boolean {
+    return this.unlocked_elements[name];
+  }
+
+  unlockElement(name: keyof typeof this.unlocked_elements): void {
+    if (this.unlocked_elements[name]) return;
+    this.unlocked_elements[name] = true;
+    this.scene.game.playerData.save();
+  }
+
+  saveAllAsUnlocked(): void {
+    for (const name of Object.keys(this.unlocked_elements)) this.unlockElement(name as MenuElement);
+  }
+
+  // ---- something new ----
+
+  /** Once per visit, when the valley has come to rest: at most one new thing appears. */
+  checkElementStatus(): void {
+    this.available_item = ELEMENTS.find(name => !this.isUnlocked(name) && this.isAvailable(name));
+    if (!this.available_item) return;
+    this.blockGame();
+    this.scene.time.delayedCall(RETRY, () => !this.resourcesFly && this.tryToShowElement());
+  }
+
+  private onFlight() {
+    this.resourcesFly = true;
+  }
+
+  private onLanding() {
+    this.resourcesFly = false;
+    this.tryToShowElement();
+  }
+
+  /** A flower that wants water or a hand comes first: then the new thing waits for another visit. */
+  tryToShowElement(): void {
+    if (this.isRevealing) return;
+    this.unblockGame();
+    const { available_item: name } = this;
+    if (!name || !this.isPlayButtonState) return;
+    this.blockGame();
+    void this.show(name);
+  }
+
+  private get isPlayButtonState(): boolean {
+    const button = this.scene.gui?.playButton;
+    return Boolean(button?.isActiveState(button.states.PLAY));
+  }
+
+  /** Nothing can be pressed while the player shall look. */
+  private blockGame() {
+    const { gui } = this.scene;
+    if (!gui || this.screen_blocker) return;
+    const { width, height } = gui.scale;
+    this.screen_blocker = gui.add.zone(0, 0, width, height).setOrigin(0).setInteractive();
+  }
+
+  unblockGame(): void {
+    if (this.isRevealing) return;
+    this.screen_blocker?.destroy();
+    this.screen_blocker = undefined;
+  }
+
+  /** For developers: everything appears at once. */
+  showAll(): void {
+    this.saveAllAsUnlocked();
+    this.unblockGame();
+    for (const name of ELEMENTS) void this.show(name, false);
+  }
+
+  async show(name: MenuElement, hasParticles = true): Promise<void> {
+    if (!this.scene[name]) return;
+    this.isRevealing = true;
+    SoundEffects.showMenuElement(this.scene);
+    await revealElement(this.scene, name, hasParticles);
+    this.isRevealing = false;
+    this.unlockElement(name);
+    this.available_item = undefined;
+    this.unblockGame();
+  }
+}
