@@ -11,9 +11,14 @@ beforeEach(silenceLog);
 afterEach(() => vi.restoreAllMocks());
 
 /** A valley with a basket and a gnome, where small games start early enough to be a surprise. */
-async function valley(global_level: number, firstGame = 5) {
-  const { gui, game, emitter, global } = await displayStage({ playButton: { x: 900, y: 900 } }, {}, {}, { global_level });
-  Object.assign(game, { constant: { ...game.constant, minigame: { unlockLevels: [firstGame] } } });
+async function valley(global_level: number) {
+  const { gui, game, emitter, global } = await displayStage(
+    { playButton: { x: 900, y: 900 } },
+    {},
+    { notificationManager: { removeLocal() {}, setEnumNotification: async () => {} } },
+    { global_level },
+  );
+  Object.assign(game, { constant: { ...game.constant, minigame: { unlockLevels: [5] } } });
   const menu = game.scene.add('menu', Phaser.Scene, true) as ValleyWithElements;
   const sign = menu.add.container(400, 400).setAlpha(0);
   Object.assign(menu, { gui, emitter, minigames: sign, isAlive: true });

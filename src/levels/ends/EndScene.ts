@@ -2,6 +2,7 @@ import { CollectionsLayout } from '../../collections/CollectionsLayout';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import type { GuiScene } from '../../hud/GuiScene';
+import { SeeGardenButton } from '../../hud/SeeGardenButton';
 import { LevelListPopup } from '../../menu/levelList/LevelListPopup';
 import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
@@ -45,8 +46,11 @@ export abstract class EndScene extends EndExits {
 
   // ---- corner buttons, which come and go with the counters ----
 
-  private async addToGui(x: number, y: number, config: Omit<ButtonConfig, 'scene'>): Promise<Button> {
-    const button = new Button({ scene: this.gui, x, y, ...config });
+  private addToGui(x: number, y: number, config: Omit<ButtonConfig, 'scene'>): Promise<Button> {
+    return this.landOnGui(new Button({ scene: this.gui, x, y, ...config }));
+  }
+
+  private async landOnGui(button: Button): Promise<Button> {
     this.gui.elements.push(button);
     this.gui.scalingContainer.add(button);
     await this.animateIncoming({ element: button });
@@ -108,8 +112,12 @@ export abstract class EndScene extends EndExits {
   }
 
   async createSeeGardenButton(x: number, y: number) {
+    const { gui: scene, emitter } = this;
     const texture = [MAIN_MENU_GUI, 'seeGarden_small'] as const;
-    await this.addToGui(x, y, { scale: 1.2, texture, buttonCallback: () => this.requestGarden() });
+    const buttonCallback = () => this.requestGarden();
+    await this.landOnGui(
+      new SeeGardenButton({ scene, emitter, x, y, scale: 1.2, texture, isSmall: true, buttonCallback }),
+    );
   }
 
   protected requestGarden() {
