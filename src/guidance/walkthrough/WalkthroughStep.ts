@@ -109,6 +109,7 @@ export class WalkthroughStep extends ScalingContainer {
     const message = this.scene.add
       .text(config.x, config.y, config.text, { wordWrap: { width }, ...config.style })
       .setOrigin(0.5);
+    evenOut(message);
     this.add(message);
     this.message = message;
     const reach = MARGIN + message.width / 2;
@@ -169,4 +170,11 @@ export class WalkthroughStep extends ScalingContainer {
     this.finish();
     target?.emit(POINTER_DOWN, pointer, target.input?.localX, target.input?.localY);
   }
+}
+
+/** Makes the lines about equally long: no word stands alone in the last one. */
+function evenOut(text: Phaser.GameObjects.Text) {
+  const { length } = text.getWrappedText();
+  let width = text.width / length;
+  while (text.setWordWrapWidth(width).getWrappedText().length > length) width *= 1.1;
 }
