@@ -1,4 +1,5 @@
 import type { GameScene } from '../../core/GameScene';
+import { panAt } from '../panAt';
 import type { Scored } from '../Tally';
 import { MemoryDeck } from './MemoryDeck';
 
@@ -76,14 +77,8 @@ export class MemoryMatcher extends MemoryDeck {
     });
   }
 
-  /** Left and right of the middle, up to the outermost column. */
-  getAudioLocation = (x: number): number => {
-    const middle = this.scene.scale.width / 2;
-    if (x === middle) return 0;
-    const { first_tile_posX: first, last_tile_posX: last } = this.box;
-    const share = Math.floor((100 * (x - middle)) / ((x > middle ? last : first) - middle)) / 100;
-    return Math.sign(x - middle) * Math.min(1, Math.max(0, share));
-  };
+  getAudioLocation = (x: number): number =>
+    panAt(x, this.scene.scale.width / 2, this.box.first_tile_posX, this.box.last_tile_posX);
 
   dispatchFromGameBox = (x: number) => {
     this.playMonoTune(this.tiles.getaway_tune, { rate: 0.4, volume: 0.5, pan: this.getAudioLocation(x) });
