@@ -96,6 +96,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     game.disableInput();
     this.emitter.emit(Events.SCENE_TIMER_PAUSE);
     this.emitter.on(Events.COMBO, (level: ComboLevel) => this.comboRewards.push(level));
+    this.emitter.on(Events.LEVEL_RESUMED, this.startHookManager, this);
     this.news = new FeatureNews(this);
     this.resetUsedSunsLater();
     this.makeRoomLater();
