@@ -1,3 +1,4 @@
+import Phaser from 'phaser';
 import { Button } from '../buttons/Button';
 import { findPicture, type Picture } from '../findPicture';
 import { fitText } from '../texts/fitText';
@@ -22,7 +23,7 @@ export interface ExplanationPopupConfig extends PopupAbstractConfig {
 }
 
 // What they take of the panel.
-const FLOWER = 40;
+const FLOWER = 58;
 const CLOSE_BUTTON = 75;
 
 /** Teaches something new with a picture and a few words. */
@@ -57,7 +58,8 @@ export class ExplanationPopup extends PopupAbstract {
     this.explanationText = this.createAdditionalText(messageTextX, messageTextY, messageText, TextStyles.POPUP.EXPLAIN);
     this.explanationText.setLineSpacing(-20);
     const { top, bottom, width } = this.roomForText;
-    fitText(this.explanationText, 2 * Math.min(messageTextY - top, bottom - messageTextY), width);
+    const half = fitText(this.explanationText, bottom - top, width).height / 2;
+    this.explanationText.y = Phaser.Math.Clamp(messageTextY, top + half, Math.max(top, bottom - half));
   }
 
   /** Between the flower on the panel's edge, the close button and the picture. */
