@@ -13,6 +13,8 @@ type MouseAction = 'mousedown' | 'mousemove' | 'mouseup';
 let game: Phaser.Game | undefined;
 let now = 0;
 let leaveHub = () => {};
+/** What the engine's game has by itself. */
+const ownMembers = new Set<string>();
 const fingers = new Map<number, Touch>();
 
 const channel = new MessageChannel(); // a task without the 4 ms floor of setTimeout
@@ -128,14 +130,17 @@ async function boot() {
   started.loop.resetDelta = () => {}; // a focus change would bring real time back
   started.loop.time = started.loop.lastTime = 0;
   started.loop.callback = started.headlessStep.bind(started); // updates without rendering
+  for (const member of Object.keys(started)) ownMembers.add(member);
   return started;
 }
 
-function clear({ scene, textures, input }: Phaser.Game) {
+function clear(game: Phaser.Game) {
+  const { scene, textures, input } = game;
   Object.assign(scene, { isProcessing: false, _pending: [], _queue: [] }); // left behind when a test threw
   for (const { sys } of scene.getScenes(false)) scene.remove(sys.settings.key);
   for (const key of textures.getTextureKeys()) if (!key.startsWith('__')) textures.remove(key);
   leaveHub();
+  for (const member of Object.keys(game)) if (!ownMembers.has(member)) Reflect.deleteProperty(game, member);
   fingers.clear();
   input.enabled = true;
 }
