@@ -90,8 +90,7 @@ const PLACES = [
 type TimedScene = Phaser.Scene & { timer?: { isPaused: boolean; pauseTime(): void; resumeTime(): void } };
 
 interface AssetPack {
-  images?: { files: { key: string }[] };
-  sounds?: { files: { key: string }[] };
+  [section: string]: { files: { key: string }[] };
 }
 
 /** The one object that every scene, widget and service reaches as its game. */
@@ -476,11 +475,13 @@ export class Game extends Hub {
       console.warn(this.TAG, 'pack key:', packKey, 'was not found in cache thus not deleting it');
       return;
     }
-    for (const { key } of pack.images?.files ?? []) {
-      console.log(this.TAG, 'REMOVING TEXTURE:', key);
-      this.textures.remove(key);
+    for (const { key } of Object.values(pack).flatMap(({ files }) => files)) {
+      if (this.textures.exists(key)) {
+        console.log(this.TAG, 'REMOVING TEXTURE:', key);
+        this.textures.remove(key);
+      }
+      if (this.cache.audio.exists(key)) this.cache.audio.remove(key);
     }
-    for (const { key } of pack.sounds?.files ?? []) if (this.cache.audio.exists(key)) this.cache.audio.remove(key);
   }
 
   calculateVRAM(filter?: string) {

@@ -4,6 +4,11 @@ import type { Game } from '../Game';
 export class DailyChallengeManager {
   constructor(private readonly game: Pick<Game, 'chapterManager'>) {}
 
+  /** Nothing can be played today, or nothing any more. */
+  isLocked(): boolean {
+    return true;
+  }
+
   getChallenge(): number | undefined {
     return undefined;
   }

@@ -47,9 +47,10 @@ test('grown flowers are owned, and the last one of all waits for new packs', () 
   packs.addToDownloadedPacks([{ flowerPack: 3, version: 1 }]);
   packs.setLastFlowerPack();
   packs.continueGrowing();
-  expect([global.lastFlowerPackAndFlowerCompleted, game.showNewFlowersPopUp]).toEqual([false, true]);
+  expect([global.lastFlowerPackAndFlowerCompleted, game.showNewFlowersPopUp]).toEqual([true, true]); // until it's told
   packs.nextFlower();
   expect([global.current_flower_pack, global.current_flower_id]).toEqual([3, 1]);
+  expect(global.lastFlowerPackAndFlowerCompleted).toBe(false);
 });
 
 test('special flowers join with enough stars', () => {

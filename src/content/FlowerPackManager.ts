@@ -152,11 +152,13 @@ export class FlowerPackManager {
     this.game.playerData.save();
   }
 
-  /** A player who had grown every flower goes on as soon as the next pack is on the device. */
+  /**
+   * A player who had grown every flower goes on as soon as the next pack is on the device: the menu tells the news and
+   * then takes the next flower. Until then the last one counts as picked, also when the game ends in between.
+   */
   continueGrowing() {
     if (!this.lastFlowerPackAndFlowerCompleted || !this.lastFlowerPack) return;
     if (this.currentFlowerPack >= this.lastFlowerPack || !this.isFlowerPackOnDevice(this.currentFlowerPack + 1)) return;
-    this.setLastFlowerPackAndFlowerCompleted(false);
     this.game.showNewFlowersPopUp = true;
   }
 

@@ -45,6 +45,7 @@ export interface WidgetRecords {
   objectivesButton: Without<ButtonConfig, 'scene'>;
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
+  seeGarden: Without<ButtonConfig, 'scene'>;
 }
 
 export interface GuiConfig extends Partial<WidgetRecords> {

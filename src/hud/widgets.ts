@@ -173,4 +173,9 @@ export const widgets: Builders = {
     gui.itemProgress = new ObjectiveProgressBar({ ...record, scene: gui });
     return gui.itemProgress;
   },
+
+  seeGarden(gui, record) {
+    gui.seeGarden = new Button({ ...record, scene: gui });
+    return gui.seeGarden;
+  },
 };

@@ -3,34 +3,66 @@ import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
 import { DevCheats } from '../core/DevCheats';
+import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { FpsMeter } from '../core/FpsMeter';
 import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
+import { HookManager } from '../guidance/hooks/HookManager';
+import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { GuiScene } from '../hud/GuiScene';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
+import type { AdForCoinsButton } from '../prizes/adForCoins/AdForCoinsButton';
+import type { MenuPinata } from '../prizes/pinata/MenuPinata';
+import type { WheelComponent } from '../prizes/wheel/WheelComponent';
+import { NotificationKind } from '../services/NotificationKind';
+import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { SpineScalingContainer } from '../ui/layout/SpineScalingContainer';
+import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { SceneEmitter } from '../ui/SceneEmitter';
+import type { DailyChallengeButton } from './DailyChallengeButton';
+import { EntryPopups } from './EntryPopups';
+import { FlowerCycle } from './FlowerCycle';
 import { MenuEntranceAnimation } from './MenuEntranceAnimation';
 import { menuDisplay } from './menuDisplay';
+import { menuHookDelay } from './menuRules';
+import { PlayFlow } from './PlayFlow';
+import { placeElements } from './valleyElements';
 
 const TAG = ['%c[MAIN MENU] -', 'background-color: white; color:black;'] as const;
+/** A level that takes longer doesn't keep the player from coming home. */
+const PATIENCE = 5000;
 
 /** Home: the valley with the player's flower, from which every other screen is reached. */
 export class MainMenuScene extends GameScene {
   emitter!: SceneEmitter;
   gui!: GuiScene;
   levelAssetLoader!: LevelAssetLoader;
+  flowerCycle!: FlowerCycle;
+  playFlow!: PlayFlow;
+  hook_manager?: HookManager;
+  entranceAnimation!: MenuEntranceAnimation;
+  /** Until the player has arrived and has read what there is to tell. */
+  sceneIsTransitioning = true;
+
+  // Layers of the valley.
   scalingContainer!: ScalingContainer;
   distantScalingContainer!: ScalingContainer;
   grassContainer!: ScalingContainer;
   spineScalingContainer!: SpineScalingContainer;
-  entranceAnimation!: MenuEntranceAnimation;
-  background!: Phaser.GameObjects.Image;
-  /** Until the player has arrived and has read what there is to tell. */
-  sceneIsTransitioning = true;
+
+  // What stands there.
+  wheelComponent?: WheelComponent;
+  pinata?: MenuPinata;
+  challenge?: DailyChallengeButton;
+  adForCoinsBalloon?: AdForCoinsButton;
+
+  /** The valley's flower, for its display. */
+  get flower() {
+    return this.flowerCycle.flower;
+  }
 
   // ---- opening ----
 
@@ -53,23 +85,24 @@ export class MainMenuScene extends GameScene {
     const { game } = this;
     game.timelineLogger.log('MainMenu');
     game.isInMainMenu = true;
-    this.events.once(Phaser.Scenes.Events.DESTROY, () => {
-      game.isInMainMenu = false;
-    });
-    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
+    this.resetHookBlockers();
     this.emitter = new Phaser.Events.EventEmitter();
     this.levelAssetLoader = new LevelAssetLoader(this);
     this.refreshGoals();
     game.calculateEconomy();
     this.createLayers();
+    this.flowerCycle = new FlowerCycle(this);
+    this.playFlow = new PlayFlow(this);
     this.createGui();
-    await this.enter();
-    if (!this.isAlive) return;
-    await this.gui.showAllElements();
-    if (!this.isAlive) return;
-    this.sceneIsTransitioning = false;
-    new DevCheats(game);
-    new FpsMeter(this, 'mainMenuAverageFps');
+    placeElements(this);
+    this.setupEvents();
+    await this.playEntrance();
+    if (this.isAlive) await this.arrive();
+  }
+
+  resetHookBlockers() {
+    const { game } = this;
+    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
   }
 
   /** What was done since the last save counts as well. */
@@ -99,9 +132,25 @@ export class MainMenuScene extends GameScene {
     void this.gui.hideAllElements(false);
   }
 
+  private setupEvents() {
+    const { game, emitter, flowerCycle } = this;
+    const { resourceManager } = game;
+    const refresh = () => flowerCycle.refreshPlayButton();
+    resourceManager.on(ResourceEvent.ANIMATE_RESOURCE, refresh);
+    emitter.on(GlobalEvents.SCENE_CHANGE_REQUESTED, (key: string) => {
+      if (key === SceneKey.GARDEN_SCENE) void this.goToScene(key);
+    });
+    this.events.once(Phaser.Scenes.Events.DESTROY, () => {
+      game.isInMainMenu = false;
+      resourceManager.off(ResourceEvent.ANIMATE_RESOURCE, refresh);
+      flowerCycle.destroy();
+      this.levelAssetLoader.destroy();
+    });
+  }
+
   // ---- the entrance ----
 
-  private async enter() {
+  private async playEntrance() {
     const { game } = this;
     const isFromSky = game.isColdStarted && !game.inDevMode;
     game.inEntanceAnimation = true;
@@ -116,16 +165,10 @@ export class MainMenuScene extends GameScene {
     });
     this.entranceAnimation.initializeFirstStage();
     if (game.transition.transitioning) void game.transition.out();
-    await this.loadNextLevel();
+    await Promise.race([this.loadNextLevel(), new Promise(resolve => this.time.delayedCall(PATIENCE, resolve))]);
     if (!this.isAlive) return;
     this.entranceAnimation.initializeSecondStageStage();
-    this.background = this.entranceAnimation.lowSky;
     await this.entranceAnimation.resolvingPromise;
-    game.inEntanceAnimation = false;
-    game.canLeaveGame = true;
-    game.isColdStarted = false;
-    this.playMainTheme();
-    game.ambience.play(game.isNight ? 'ambience_night' : 'ambience');
   }
 
   async loadNextLevel() {
@@ -136,15 +179,87 @@ export class MainMenuScene extends GameScene {
     await loader.start();
   }
 
+  private async arrive() {
+    const { game, gui, emitter } = this;
+    game.inEntanceAnimation = game.isColdStarted = false;
+    game.canLeaveGame = true;
+    this.playMainTheme();
+    game.ambience.play(game.isNight ? 'ambience_night' : 'ambience');
+    await new EntryPopups(this).initPopUps();
+    if (!this.isAlive) return;
+    this.initWalkthroughIntro();
+    gui.animateResourceCollection();
+    await gui.showAllElements();
+    if (!this.isAlive) return;
+    this.resetSunTimerWhenFull();
+    this.sceneIsTransitioning = false;
+    emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED);
+    this.flowerCycle.refreshPlayButton();
+    this.startHookManager();
+    new FpsMeter(this, 'mainMenuAverageFps');
+    new DevCheats(game);
+    this.refreshGardenNotification();
+    this.giftSunsIfRunOut();
+  }
+
   private playMainTheme() {
     if (!this.game.songHasStarted) MusicPlaylist.CurrentlyPlaying = ''; // it was asked for, but never came
     void MusicPlaylist.mainTheme(this);
   }
 
-  // ---- leaving ----
+  /** The very first visit shows where to begin. */
+  private initWalkthroughIntro() {
+    const { walkthroughManager } = this.game;
+    const lesson = new WalkthroughConfig(this.gui, WalkthroughConfig.names.MENU);
+    if (walkthroughManager.isFinished(lesson.id)) return;
+    walkthroughManager.addWalkthrough(lesson);
+    walkthroughManager.startWalkthrough(lesson.id);
+  }
 
+  startHookManager() {
+    this.hook_manager?.destroy();
+    this.hook_manager = new HookManager(this, menuHookDelay(this.game.playerData.getGlobal().global_level));
+  }
+
+  // ---- suns ----
+
+  /** No suns gather in a garden that is closed, or while the player has plenty. */
+  private resetSunTimerWhenFull() {
+    const { constant, playerData } = this.game;
+    const { resources, unlocked_elements, gardenData } = playerData.getGlobal();
+    if (resources.suns < constant.suns.max && unlocked_elements.seeGarden) return;
+    gardenData.timeGeneratedSun = Date.now();
+    console.log(...TAG, 'Suns are full, time left garden used for suns counting timer reset');
+    playerData.save();
+  }
+
+  private refreshGardenNotification() {
+    const { notificationManager } = this.game;
+    notificationManager.removeLocal(NotificationKind.GARDEN);
+    if (this.gui.seeGarden?.exclamationMark) void notificationManager.setEnumNotification(NotificationKind.GARDEN);
+  }
+
+  /** As long as no garden makes suns, nobody may run out of them. */
+  private giftSunsIfRunOut() {
+    const { resourceManager, economy } = this.game;
+    const missing = economy.getValue('suns_cost_per_level') - (resourceManager.getResource('suns')?.value ?? 0);
+    if (missing > 0) resourceManager.updateResource('suns', missing);
+  }
+
+  // ---- buttons ----
+
+  /** False while another button has just been pressed. */
   getPermissionToEnter(): boolean {
     return this.gui.getPermissionToEnter();
+  }
+
+  setActiveButton(isLocked = true, time = 1000) {
+    this.gui.setActiveButton(isLocked, time);
+  }
+
+  onBigButtonPressed() {
+    if (this.flowerCycle.state === 'PLAY') void this.playFlow.onPlayPressed();
+    else this.flowerCycle.press();
   }
 
   openObjectives() {
@@ -155,19 +270,51 @@ export class MainMenuScene extends GameScene {
     void this.game.openBrowser(settings.helpUrl, this.gui);
   }
 
-  onPlayPressed() {
-    if (this.getPermissionToEnter()) void this.goToScene(SceneKey.LEVEL_SCENE);
+  onSeeGardenPressed() {
+    if (!this.getPermissionToEnter()) return;
+    if (this.game.flowerPackManager.getFlowers().length) void this.goToScene(SceneKey.GARDEN_SCENE);
+    else this.explainGarden();
   }
+
+  private explainGarden() {
+    new ExplanationPopup({
+      scene: this.gui,
+      glowStyle: ExplanationPopup.GlowStyle.Stars,
+      panelSize: ExplanationPopup.PanelSize.MEDIUM,
+      explanationTexture: 'explanationGrowPlant',
+      explanationImageY: 30,
+      messageText: this.game.localization.mainMenu.growYourFirstFlower.split('\n'),
+      messageTextY: -160,
+    });
+  }
+
+  // ---- leaving ----
 
   async goToScene(key: SceneKey) {
     const { game } = this;
     await game.transition.in();
     void game.ambience.stop();
-    if (key !== SceneKey.LEVEL_SCENE) return game.changeScene(key);
-    if (!this.levelAssetLoader.loadedForChapter) await this.loadNextLevel();
-    if (this.levelAssetLoader.loadedForChapter) return game.changeScene(key);
+    if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
+    else if (this.isAlive) await this.apologise();
+  }
+
+  /** What was not loaded on the way home is tried once more. */
+  private async nextLevelIsThere(): Promise<boolean> {
+    const { levelAssetLoader: loader } = this;
+    const { LOAD_FOR_CHAPTER } = LevelAssetLoader.Events;
+    if (loader.isLoading) await new Promise(resolve => loader.once(LOAD_FOR_CHAPTER, resolve));
+    if (!loader.loadedForChapter) await this.loadNextLevel();
+    return loader.loadedForChapter;
+  }
+
+  private async apologise() {
+    const { game, gui } = this;
     await game.transition.out();
-    console.error(...TAG, 'The next level could not be loaded.');
-    new PopUpMessage({ scene: this.gui, messageText: game.localization.levelScene.errorOnStart });
+    this.input.enabled = true;
+    new PopUpMessage({
+      scene: gui,
+      messageText: game.localization.levelScene.errorOnStart,
+      characterExpression: PopUpMessage.CharacterExpression.SAD,
+    });
   }
 }

@@ -1,0 +1,65 @@
+import { FlowerGrownMessage } from '../flower/FlowerGrownMessage';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { PopUpManager } from '../ui/popups/PopUpManager';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { MainMenuScene } from './MainMenuScene';
+import { newsFor } from './menuRules';
+
+/** What a player who comes home is told and offered, one after the other. */
+export class EntryPopups {
+  /** Something big was shown: the rest can wait for the next visit. */
+  private popUpFromQueueShowed = false;
+
+  constructor(private readonly menu: MainMenuScene) {}
+
+  /** Ends when the player has closed the last of them. */
+  async initPopUps(): Promise<void> {
+    const { menu } = this;
+    const { game, gui } = menu;
+    if (game.walkthroughManager.runningWalkthrough) return;
+    this.showNewsPopUp();
+    game.claimUnconsumedGameProducts(gui);
+    void FlowerGrownMessage.checkToCongragulate(gui);
+    await this.autoOpenWheel();
+    if (!menu.isAlive) return;
+    if (!this.popUpFromQueueShowed && !game.inPopUp) await gui.checkForFBReward();
+    const { activePopups, emitter } = game.popUpManager;
+    if (!menu.isAlive || !activePopups.length) return;
+    await new Promise(resolve => emitter.once(PopUpManager.Events.ALL_POPUPS_CLEARED, resolve));
+  }
+
+  private showNewsPopUp() {
+    const { game, gui, emitter, flowerCycle } = this.menu;
+    const messageText = newsFor(game, game.localization.mainMenu.news);
+    if (!messageText) return;
+    const hasNewFlowers = game.showNewFlowersPopUp;
+    const { JASMINE, FLORIAN } = PopUpMessage.Character;
+    const news = new PopUpMessage({
+      scene: gui,
+      messageText,
+      characterKey: game.showNewChapterPopUp ? JASMINE : FLORIAN,
+    });
+    this.popUpFromQueueShowed = true;
+    game.showNewChapterPopUp = game.showNewFlowersPopUp = false;
+    if (!hasNewFlowers) return;
+    news.once(PopupEvents.CANCEL, async () => {
+      await flowerCycle.flowerManager.setNextFlower();
+      emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
+    });
+  }
+
+  /** Once in a run, and not for those who have just played. */
+  private async autoOpenWheel() {
+    const { game, wheelComponent: wheel, flowerCycle } = this.menu;
+    const { global_level } = game.playerData.getGlobal();
+    if (game.playedLevel || game.showedWheel || global_level < game.constant.spinTheWheel.unlockLevel) return;
+    if (!wheel?.canCollect || this.popUpFromQueueShowed || flowerCycle.state !== 'PLAY') return;
+    try {
+      await wheel.onWheelClick();
+      game.showedWheel = this.popUpFromQueueShowed = true;
+    } catch (error) {
+      console.error('The wheel did not open:', error);
+    }
+  }
+}

@@ -1,0 +1,252 @@
+import Phaser from 'phaser';
+import { SceneKey } from '../core/SceneKey';
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { FlowerManager } from '../flower/FlowerManager';
+import { GrowingFlower } from '../flower/GrowingFlower';
+import { Photograph } from '../flower/Photograph';
+import { PolaroidCamera } from '../flower/PolaroidCamera';
+import { NotificationKind } from '../services/NotificationKind';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { MainMenuScene } from './MainMenuScene';
+import { type BigButton, bigButtonFor, firstGrowth } from './menuRules';
+import { photographPlant } from './photographPlant';
+import { showReplantExplanation } from './showReplantExplanation';
+import { ThrownSeed } from './ThrownSeed';
+
+const PLACE = { x: 0, y: 305 };
+const PHOTO_SCENE = 'shareScreenshotScene';
+const SEED = { x: 1485, y: 730, target_x: 960, target_y: 820, animation_duration: 2000 };
+
+/** The valley's flower from one seed to the next: it's watered, grows up, is picked and photographed. */
+export class FlowerCycle {
+  flower?: GrowingFlower;
+  /** What the big button does next. */
+  state: BigButton;
+  readonly flowerManager: FlowerManager;
+  private flowerGlowParticles?: Phaser.GameObjects.Particles.ParticleEmitter;
+  /** From the press of PICK until the next flower stands. */
+  private isReplanting = false;
+
+  constructor(private readonly menu: MainMenuScene) {
+    this.flowerManager = new FlowerManager(menu);
+    this.createValleyFlower();
+    this.state = this.nextState;
+    this.flagState();
+    menu.emitter
+      .on(GlobalEvents.WATER_FLOWER, this.onWater, this)
+      .on(GlobalEvents.FLOWER_GROWS, () => SoundEffects.growFlower(menu))
+      .on(GlobalEvents.REPLANT_FLOWER, () => void this.replant())
+      .on(GlobalEvents.FLOWER_UNPLANTED, this.throwSeed, this)
+      .on(GlobalEvents.SEED_PLANTED, () => void this.afterSeedPlanted());
+  }
+
+  private get game() {
+    return this.menu.game;
+  }
+
+  private get packs() {
+    return this.game.flowerPackManager;
+  }
+
+  /** None stands while a seed for new flowers is still to come, and after the last flower of all. */
+  private createValleyFlower() {
+    if (this.packs.lastFlowerPackAndFlowerCompleted) return;
+    const record = this.packs.currentFlowerData;
+    if (record) this.plant(record);
+  }
+
+  private plant(flowerData: NonNullable<FlowerManager['currentFlowerData']>) {
+    const { menu } = this;
+    this.removeFlower();
+    try {
+      this.flower = new GrowingFlower({ scene: menu, emitter: menu.emitter, flowerData, ...PLACE });
+    } catch (error) {
+      console.error('The valley stays without a flower:', error);
+      return;
+    }
+    this.flower.parentContainer = menu.spineScalingContainer.scalingSpineContainer;
+    menu.spineScalingContainer.add(this.flower.spine_animation);
+  }
+
+  private removeFlower() {
+    this.flower?.destroy();
+    this.flower = undefined;
+  }
+
+  // ---- the big button ----
+
+  /** Can the flower take a can of water? */
+  get canWater() {
+    return this.packs.canWaterFlower(this.flower);
+  }
+
+  get water() {
+    return this.game.resourceManager.getResource('water')?.value ?? 0;
+  }
+
+  private get nextState() {
+    return bigButtonFor({
+      water: this.water,
+      flower: this.packs.currentFlowerData,
+      canWater: this.canWater,
+      allGrown: Boolean(this.packs.lastFlowerPackAndFlowerCompleted),
+    });
+  }
+
+  refreshPlayButton() {
+    if (!this.isReplanting) this.show(this.nextState);
+  }
+
+  private show(state: BigButton) {
+    const { playButton } = this.menu.gui;
+    const isNew = state !== this.state;
+    this.state = state;
+    this.flagState();
+    if (state === 'PICK') this.createFlowerGlow();
+    if (!isNew || !playButton) return;
+    void playButton.setText(playButton.states[state]);
+    playButton.refreshNotifications();
+  }
+
+  private flagState() {
+    this.game.flowerNeedsToBeWatered = this.state === 'GROW';
+    this.game.flowerNeedsToBePicked = this.state === 'PICK';
+  }
+
+  createFlowerGlow() {
+    const { menu, flower } = this;
+    if (!flower || this.flowerGlowParticles || menu.sceneIsTransitioning) return;
+    const unit = menu.game.responsiveValue;
+    const { x, y } = flower.spine_animation.getWorldPoint();
+    const around = new Phaser.Geom.Ellipse(0, -200 * unit, 250 * unit, 600 * unit);
+    this.flowerGlowParticles = menu.add.glowParticles(x, y, around, 350);
+  }
+
+  /** Waters or picks; a level is the menu's own affair. */
+  press() {
+    if (this.state === 'GROW') this.menu.gui.water?.addWaterToFlower();
+    else if (this.state === 'PICK' && this.menu.getPermissionToEnter()) void this.pick();
+  }
+
+  private async onWater() {
+    this.game.disableInput(); // until the flower has grown
+    await undefined; // it takes the water first
+    if (this.nextState === 'PICK') this.show('PICK');
+    else this.show('PLAY');
+  }
+
+  // ---- from the pick to the next flower ----
+
+  private async pick() {
+    const { menu, packs } = this;
+    this.isReplanting = true;
+    this.flowerGlowParticles?.destroy();
+    this.flowerGlowParticles = undefined;
+    void menu.gui.hideAllElements(true, [], true);
+    if (packs.currentFlowerPackIsLast() && packs.currentFlowerIsLastOfPack())
+      packs.setLastFlowerPackAndFlowerCompleted(true);
+    this.show('PLAY');
+    await showReplantExplanation(menu.gui);
+    if (!menu.isAlive) return;
+    menu.emitter.emit(GlobalEvents.REPLANT_FLOWER);
+    void this.game.notificationManager.setEnumNotification(NotificationKind.GARDEN);
+  }
+
+  private async replant() {
+    const { menu, game } = this;
+    this.isReplanting = true;
+    game.tasks.trigger({ grow_flower: 1 });
+    game.disableInput();
+    await game.transition.in();
+    if (!menu.isAlive) return;
+    await this.photographFlower();
+    if (!menu.isAlive) return;
+    menu.gui.seeGarden?.createExclamationMark();
+    const shown = game.playerData.getGlobal().walkthroughPopups.garden;
+    shown.showFlowerpediaExclamationMark = shown.showFlowerStoreExclamationMark = true;
+    menu.emitter.emit(GlobalEvents.FLOWER_PICTURE_WENT_TO_GARDEN);
+    await game.transition.out();
+    if (!menu.isAlive) return;
+    game.photoShowed = false;
+    if (!this.packs.lastFlowerPackAndFlowerCompleted) menu.emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
+    else this.promiseMore();
+  }
+
+  /** Over the covered screen. Meanwhile the next flower is fetched. */
+  private async photographFlower() {
+    const { menu, game } = this;
+    if (this.flower) await photographPlant(this.flower.spine_animation, Photograph.KEY);
+    game.transition.transitionManager.rotatingTween?.pause();
+    const scene = game.scene.add(PHOTO_SCENE, new Phaser.Scene(PHOTO_SCENE), true)!;
+    const camera = new PolaroidCamera(scene);
+    const isSeen = new Promise<void>(resolve => camera.onContinue(resolve));
+    await camera.takePhoto();
+    const nextFlower = this.flowerManager.setNextFlower();
+    camera.createButtons();
+    game.photoShowed = true;
+    game.enableInput();
+    await isSeen;
+    game.disableInput();
+    this.removeFlower();
+    await Promise.all([camera.closePhotograph(), nextFlower]);
+    camera.destroy();
+    if (menu.isAlive) game.scene.remove(PHOTO_SCENE);
+  }
+
+  private throwSeed() {
+    const { menu, game } = this;
+    this.isReplanting = true;
+    game.disableInput();
+    menu.wheelComponent?.closeLayer();
+    SoundEffects.seedThrown(menu);
+    new ThrownSeed({ scene: menu, emitter: menu.emitter, ...SEED });
+  }
+
+  private async afterSeedPlanted() {
+    const { menu, game } = this;
+    const record = this.packs.currentFlowerData;
+    game.disableInput();
+    if (record) {
+      const { current_flower_pack, current_flower_id } = game.playerData.getGlobal();
+      const growth = firstGrowth(record, current_flower_pack, current_flower_id);
+      this.plant(record);
+      await this.flower?.grow(growth, 100, 2500);
+    }
+    if (!menu.isAlive) return;
+    game.enableInput();
+    await this.offerGarden();
+    if (!menu.isAlive) return;
+    this.isReplanting = false;
+    this.refreshPlayButton();
+    void menu.gui.showAllElements();
+  }
+
+  /** Only to those who have never been there. Ends when the player has answered. */
+  private async offerGarden(): Promise<void> {
+    const { menu, game } = this;
+    if (!game.playerData.getGlobal().firstGardenVisit) return;
+    const { visitGarden: messageText } = game.localization.mainMenu.play;
+    const offer = new PopUpConfirm({ scene: menu.gui, messageText, characterKey: PopUpConfirm.Character.FLORIAN });
+    offer.once(PopupEvents.CONFIRM, () =>
+      menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
+    );
+    await new Promise(resolve => offer.once(PopupEvents.DESTROY, resolve));
+  }
+
+  private promiseMore() {
+    const { menu, game } = this;
+    this.packs.setCurrentFlowerGrowth(0);
+    this.isReplanting = false;
+    game.enableInput();
+    const message = new PopUpMessage({ scene: menu.gui, messageText: game.localization.system.newFlowersComingSoon });
+    message.once(PopupEvents.CANCEL, () => void menu.gui.showAllElements());
+  }
+
+  destroy() {
+    this.flowerManager.destroy();
+    this.menu.spineScalingContainer.destroy();
+  }
+}

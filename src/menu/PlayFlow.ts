@@ -1,0 +1,152 @@
+import { SceneKey } from '../core/SceneKey';
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
+import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { MainMenuScene } from './MainMenuScene';
+import { whereToPlay, whyNotToPlay } from './menuRules';
+
+const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100, NOT_ENOUGH_SUNS } = GlobalEvents.DenyReason;
+
+/** What happens when the player wants to play: something else may come first, and a level has its price. */
+export class PlayFlow {
+  constructor(private readonly menu: MainMenuScene) {
+    menu.emitter
+      .on(GlobalEvents.PLAY_GAME_REQUESTED, () => void this.onPlayPressed())
+      .on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.checkPlayAvailability())
+      .on(GlobalEvents.PLAY_GAME_DENIED, this.onPlayDenied, this);
+  }
+
+  private get game() {
+    return this.menu.game;
+  }
+
+  private get global() {
+    return this.game.playerData.getGlobal();
+  }
+
+  private get texts() {
+    return this.game.localization.mainMenu.play;
+  }
+
+  async onPlayPressed() {
+    const { menu, game } = this;
+    if (!menu.getPermissionToEnter() || !this.checkPlayAvailability(true)) return;
+    const goal = whereToPlay({
+      allPlayed: Boolean(game.chapterManager.lastChapterAndLevelCompleted),
+      allGrown: Boolean(game.flowerPackManager.lastFlowerPackAndFlowerCompleted),
+      isOnline: Boolean(game.api?.isReady()),
+      forceSync: this.global.forceSync,
+    });
+    if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') {
+      new PopUpMessage({ scene: menu.gui, messageText: game.localization.system[goal] });
+      return;
+    }
+    if (!this.checkEnoughSuns()) return;
+    menu.input.enabled = false;
+    SoundEffects.onPlay(menu);
+    await this.payLevelSuns();
+    if (menu.isAlive) await menu.goToScene(goal === 'level' ? SceneKey.LEVEL_SCENE : SceneKey.DOWNLOAD_SCENE);
+  }
+
+  // ---- what comes first ----
+
+  checkPlayAvailability(showDialog = false): boolean {
+    const { menu, game } = this;
+    const { flowerNeedsToBePicked, flowerNeedsToBeWatered } = game;
+    const { water, canWater } = menu.flowerCycle;
+    const reason = whyNotToPlay({ flowerNeedsToBePicked, flowerNeedsToBeWatered, water, canWater });
+    if (reason) menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason, showDialog);
+    return !reason;
+  }
+
+  onPlayDenied(reason?: DenyReason, showDialog = false) {
+    const { menu, texts } = this;
+    if (!showDialog) return;
+    if (reason === PICK_THE_FLOWER) new PopUpMessage({ scene: menu.gui, messageText: texts.pickFirst });
+    if (reason === WATER_FLOWER) this.offerToWater();
+    if (reason === WATER_OVER_100) menu.flowerCycle.refreshPlayButton();
+  }
+
+  private offerToWater() {
+    const { menu, texts } = this;
+    const offer = new PopUpConfirm({
+      scene: menu.gui,
+      hasOneOption: true,
+      yesLabel: texts.waterFlower,
+      messageText: texts.waterFirst,
+      guiFadeOutExclusionList: menu.gui.water,
+    });
+    let isAccepted = false;
+    offer.once(PopupEvents.CONFIRM, () => {
+      isAccepted = true;
+    });
+    offer.once(PopupEvents.DESTROY, () => isAccepted && menu.isAlive && menu.flowerCycle.press());
+  }
+
+  // ---- the price ----
+
+  private get price() {
+    return this.game.economy.getValue('suns_cost_per_level');
+  }
+
+  private get isPaid() {
+    return this.global.usedSunsForLevel === this.global.global_level;
+  }
+
+  checkEnoughSuns(): boolean {
+    const { menu, game } = this;
+    const suns = game.resourceManager.getResource('suns')?.value ?? 0;
+    if (suns >= this.price || this.isPaid) {
+      menu.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
+      return true;
+    }
+    this.sendToGarden();
+    menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, NOT_ENOUGH_SUNS);
+    return false;
+  }
+
+  private sendToGarden() {
+    const { menu, texts } = this;
+    const advice = new PopUpConfirm({
+      scene: menu.gui,
+      hasOneOption: true,
+      yesLabel: texts.goToGarden,
+      messageText: texts.lowOnSuns,
+      characterKey: PopUpConfirm.Character.FLORIAN,
+    });
+    advice.once(PopupEvents.CONFIRM, () => {
+      this.game.disableInput();
+      advice.once(PopupEvents.DESTROY, () => {
+        this.game.enableInput();
+        menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
+      });
+    });
+  }
+
+  /** Once for each level, however often it's begun. */
+  async payLevelSuns() {
+    const { global, menu } = this;
+    if (global.usedSunsForLevel >= global.global_level) return;
+    global.usedSunsForLevel = global.global_level;
+    const { playButton } = menu.gui;
+    await this.spendSuns(playButton?.sunsIcon ?? playButton);
+  }
+
+  private async spendSuns(target?: Placed) {
+    const { menu, game, price } = this;
+    game.resourceManager.updateResource('suns', -price);
+    game.disableInput();
+    SoundEffects.sunsSpent(menu);
+    await animateResourceToPosition({
+      scene: menu.gui,
+      icon_texture: 'creature_suns',
+      amount: -price,
+      animationStartingObject: menu.gui.suns?.icon,
+      animationDestinationObject: target,
+    });
+  }
+}
