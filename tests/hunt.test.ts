@@ -36,7 +36,10 @@ test('a new player is greeted, and finds the first thing where the arrow points'
       (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).hiddenService.collected_items.length === 1,
   );
   const lessons = await page.evaluate(() => globalThis.game.playerData.getGlobal().walkthrough);
-  expect(lessons).toEqual([{ id: 1, name: 'levelWalkthroughOne', isDone: true }]);
+  expect(lessons).toEqual([
+    { id: 0, name: 'menuWalkthrough', isDone: true },
+    { id: 1, name: 'levelWalkthroughOne', isDone: true },
+  ]);
 });
 
 test.each(Object.values(LevelMode))('a level in the mode "$name" can be played to its last find', async mode => {

@@ -43,9 +43,17 @@ export class Player {
     return this.tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button } | null)?.play);
   }
 
+  /** Comes back when the player has arrived in the valley. */
+  isHome() {
+    return this.page.waitForFunction(
+      () => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene | null)?.sceneIsTransitioning === false,
+    );
+  }
+
   /** Presses the valley's big button, as soon as the player is home. */
-  play() {
-    return this.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene | null)?.gui?.playButton);
+  async play() {
+    await this.isHome();
+    await this.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).gui.playButton);
   }
 
   /** Into a level of the first chapter, in a mode that the story may bring only much later; any popup over it stays. */

@@ -43,6 +43,8 @@ export interface WidgetRecords {
   playButton: Without<PlayButtonConfig, 'scene'>;
   levelText: { x: number; y: number; text: string };
   objectivesButton: Without<ButtonConfig, 'scene'>;
+  /** Players who have no cards yet don't see it. */
+  collectionsButton: Without<ButtonConfig, 'scene'>;
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
   seeGarden: Without<ButtonConfig, 'scene'>;

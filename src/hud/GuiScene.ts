@@ -68,6 +68,7 @@ export class GuiScene extends GameScene {
   auto_hint?: HintButton;
   scrollingLines?: ScrollingLines;
   objectivesButton?: Button;
+  collectionsButton?: Button;
   seeGarden?: Button;
   /** The player's goals cover the screen. */
   in_objectives_layout = false;

@@ -169,6 +169,13 @@ export const widgets: Builders = {
     return button;
   },
 
+  collectionsButton(gui, record) {
+    const { constant, playerData } = gui.game;
+    if (playerData.getGlobal().global_level <= constant.collections_unlock_level) return undefined;
+    gui.collectionsButton = new Button({ ...record, scene: gui });
+    return gui.collectionsButton;
+  },
+
   itemProgress(gui, record) {
     gui.itemProgress = new ObjectiveProgressBar({ ...record, scene: gui });
     return gui.itemProgress;

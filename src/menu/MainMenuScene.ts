@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { CollectionsLayout } from '../collections/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
@@ -11,6 +12,7 @@ import { settings } from '../core/settings';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { GuiScene } from '../hud/GuiScene';
+import type { MinigameComponent } from '../minigames/MinigameComponent';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import type { AdForCoinsButton } from '../prizes/adForCoins/AdForCoinsButton';
 import type { MenuPinata } from '../prizes/pinata/MenuPinata';
@@ -25,6 +27,7 @@ import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { DailyChallengeButton } from './DailyChallengeButton';
 import { EntryPopups } from './EntryPopups';
 import { FlowerCycle } from './FlowerCycle';
+import { blowLeaves, dropLeaves } from './leaves';
 import { MenuEntranceAnimation } from './MenuEntranceAnimation';
 import { menuDisplay } from './menuDisplay';
 import { menuHookDelay } from './menuRules';
@@ -56,6 +59,7 @@ export class MainMenuScene extends GameScene {
   // What stands there.
   wheelComponent?: WheelComponent;
   pinata?: MenuPinata;
+  minigames?: MinigameComponent;
   challenge?: DailyChallengeButton;
   adForCoinsBalloon?: AdForCoinsButton;
 
@@ -164,10 +168,12 @@ export class MainMenuScene extends GameScene {
       animationStartState: isFromSky ? MenuEntranceAnimation.Start.HIGH : MenuEntranceAnimation.Start.LOW,
     });
     this.entranceAnimation.initializeFirstStage();
+    if (!isFromSky) blowLeaves(this);
     if (game.transition.transitioning) void game.transition.out();
     await Promise.race([this.loadNextLevel(), new Promise(resolve => this.time.delayedCall(PATIENCE, resolve))]);
     if (!this.isAlive) return;
     this.entranceAnimation.initializeSecondStageStage();
+    dropLeaves(this);
     await this.entranceAnimation.resolvingPromise;
   }
 
@@ -226,8 +232,9 @@ export class MainMenuScene extends GameScene {
   /** No suns gather in a garden that is closed, or while the player has plenty. */
   private resetSunTimerWhenFull() {
     const { constant, playerData } = this.game;
-    const { resources, unlocked_elements, gardenData } = playerData.getGlobal();
-    if (resources.suns < constant.suns.max && unlocked_elements.seeGarden) return;
+    const { resources, unlocked_elements, firstGardenVisit, gardenData } = playerData.getGlobal();
+    const gardenIsOpen = unlocked_elements.seeGarden || !firstGardenVisit;
+    if (resources.suns < constant.suns.max && gardenIsOpen) return;
     gardenData.timeGeneratedSun = Date.now();
     console.log(...TAG, 'Suns are full, time left garden used for suns counting timer reset');
     playerData.save();
@@ -239,9 +246,10 @@ export class MainMenuScene extends GameScene {
     if (this.gui.seeGarden?.exclamationMark) void notificationManager.setEnumNotification(NotificationKind.GARDEN);
   }
 
-  /** As long as no garden makes suns, nobody may run out of them. */
+  /** Before the first flower there is no garden to make suns, and nobody may run out of them. */
   private giftSunsIfRunOut() {
-    const { resourceManager, economy } = this.game;
+    const { resourceManager, economy, flowerPackManager } = this.game;
+    if (flowerPackManager.getFlowers().length) return;
     const missing = economy.getValue('suns_cost_per_level') - (resourceManager.getResource('suns')?.value ?? 0);
     if (missing > 0) resourceManager.updateResource('suns', missing);
   }
@@ -264,6 +272,10 @@ export class MainMenuScene extends GameScene {
 
   openObjectives() {
     if (this.getPermissionToEnter()) void new ObjectivesOpener().open(this);
+  }
+
+  openCollections() {
+    if (this.getPermissionToEnter()) new CollectionsLayout(this.gui);
   }
 
   goToHelpCenter() {

@@ -23,6 +23,12 @@ export function menuDisplay(menu: MainMenuScene): GuiConfig {
       texture: picture('btn_objectives'),
       buttonCallback: () => menu.openObjectives(),
     },
+    collectionsButton: {
+      x: 1811,
+      y: 530,
+      texture: picture('btn_collections'),
+      buttonCallback: () => menu.openCollections(),
+    },
     playButton: {
       x: 963.5,
       y: 927.5,

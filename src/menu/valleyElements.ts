@@ -1,3 +1,4 @@
+import { MinigameComponent } from '../minigames/MinigameComponent';
 import { AdForCoinsButton } from '../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../prizes/adForCoins/AdForCoinsPopup';
 import { MenuPinata } from '../prizes/pinata/MenuPinata';
@@ -23,7 +24,7 @@ const GNOME = [
   [15, 380],
 ].map(([x, y]) => ({ x: x!, y: y! }));
 
-/** Puts windmill, pinata, gnome and balloon into the valley. Places count from the middle of the screen. */
+/** Puts windmill, pinata, gnome, basket and balloon into the valley. Places count from the middle of the screen. */
 export function placeElements(menu: MainMenuScene) {
   const { width, height } = menu.scale;
   const { wide, wideHalf } = screenFactors(width, height);
@@ -33,8 +34,10 @@ export function placeElements(menu: MainMenuScene) {
   createWindmill(menu, 500 / wide, (lower + 10) / wide ** 2, 0.8);
   createAdForCoinsBalloon(menu, 300 / wide, lower - 170);
   createPinata(menu, -500 / wideHalf, 135 * shape - 265, 0.85 / wideHalf);
+  createMinigamesSign(menu, 345 / wideHalf, 235, 0.65 / wideHalf);
   if (menu.game.isNight)
-    for (const element of [menu.challenge, menu.wheelComponent, menu.pinata]) if (element) darken(element);
+    for (const element of [menu.challenge, menu.wheelComponent, menu.pinata, menu.minigames])
+      if (element) darken(element);
 }
 
 function createGnome(menu: MainMenuScene, x: number, y: number, scale: number) {
@@ -79,6 +82,13 @@ function createAdForCoinsBalloon(menu: MainMenuScene, x: number, y: number) {
 function createPinata(menu: MainMenuScene, x: number, y: number, scale: number) {
   menu.pinata = new MenuPinata({ scene: menu, x, y }).setScale(scale);
   menu.scalingContainer.add(menu.pinata);
+}
+
+function createMinigamesSign(menu: MainMenuScene, x: number, y: number, scale: number) {
+  const { constant, playerData } = menu.game;
+  menu.minigames = new MinigameComponent({ scene: menu, x, y }).setScale(scale);
+  if (playerData.getGlobal().global_level <= constant.minigame.unlockLevels[0]!) menu.minigames.setAlpha(0);
+  menu.grassContainer.add(menu.minigames);
 }
 
 /** Lamps keep their own colour. */
