@@ -86,15 +86,15 @@ export class PlayButton extends Button {
     label
       .setText(text)
       .setFontSize(FONT_SIZE)
-      .setX(hasPrice ? -50 : 0);
-    label.setFontSize(FONT_SIZE * Math.min(1, width / (hasPrice ? 2 : 1.3) / label.width));
+      .setX(hasPrice ? -65 : 0);
+    label.setFontSize(FONT_SIZE * Math.min(1, width / (hasPrice ? 2.1 : 1.3) / label.width));
   }
 
   private showPrice() {
     const { scene } = this;
-    this.sunsIcon = scene.add.image(55, 0, ...findPicture(scene, 'sun')).setScale(0.4);
+    this.sunsIcon = scene.add.image(72, 0, ...findPicture(scene, 'sun')).setScale(0.4);
     this.add(this.sunsIcon);
-    this.sunsCostText = this.write(100, 45, ` ${scene.game.economy.getValue('suns_cost_per_level')} `);
+    this.sunsCostText = this.write(122, 45, ` ${scene.game.economy.getValue('suns_cost_per_level')} `);
   }
 
   /** Calls the player back to play, as long as that is what waits. */

@@ -27,6 +27,7 @@ const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambi
 /** The player's choices of sound, light and more; in a level also its pause, and the way out of it. */
 export class SettingsPanel extends PopupAbstract {
   declare scene: GuiScene;
+  private lowerButtons = { y: 245, gap: 65, scale: 0.4 };
   private readonly adjusted = new Set<'soundAdjusted' | 'musicAdjusted' | 'ambienceAdjusted' | 'brightnessAdjusted'>();
 
   constructor(scene: GuiScene) {
@@ -60,7 +61,8 @@ export class SettingsPanel extends PopupAbstract {
     this.createTitle();
     this.createSliders();
     if (this.level) this.createLeaveButton();
-    else void this.createSignInButtons();
+    else if (this.hasApple || this.hasFacebook) void this.createSignInButtons();
+    else this.lowerButtons = { y: 175, gap: 85, scale: 0.5 }; // there is room for larger ones
     this.createVibrationSwitch();
     this.createLinks();
     this.createFooter();
@@ -137,7 +139,7 @@ export class SettingsPanel extends PopupAbstract {
   // ---- buttons ----
 
   private addButton(x: number, y: number, config: Partial<ButtonConfig>) {
-    const size = { buttonWidth: 430, scale: 0.4, interactionSizeMultiplier: 1.5 }; // fingers are larger than they look
+    const size = { buttonWidth: 430, scale: this.lowerButtons.scale, interactionSizeMultiplier: 1.5 }; // fingers are larger than they look
     const button = new Button({ scene: this.scene, x, y, ...size, ...config });
     this.panel.add(button);
     return button;
@@ -166,16 +168,21 @@ export class SettingsPanel extends PopupAbstract {
     void hub.transition.in(() => hub.changeScene(SceneKey.MAIN_MENU));
   }
 
-  /** Of the services that this device can sign in with. */
+  private get hasApple() {
+    return this.hub.deviceType.isIOS() && !this.hub.playerData.getGlobal().loggedInWithApple;
+  }
+
+  private get hasFacebook() {
+    return !this.hub.deviceType.isAndroid() && this.hub.facebook.exists();
+  }
+
   private async createSignInButtons() {
-    const { scene, hub } = this;
-    const { deviceType, facebook, playerData } = hub;
-    if (deviceType.isAndroid()) return;
-    const hasApple = deviceType.isIOS() && !playerData.getGlobal().loggedInWithApple;
-    if (hasApple) this.createAppleButton(facebook.exists() ? 200 : 0, 150);
-    if (!facebook.exists()) return;
-    const isLoggedIn = await facebook.isLoggedIn().catch(() => false);
-    if (isAlive(this.scene)) this.panel.add(new FacebookButton(deviceType.isIOS() ? -200 : 0, 150, scene, isLoggedIn));
+    const { scene, hub, hasApple, hasFacebook } = this;
+    const aside = hub.deviceType.isIOS() ? 200 : 0;
+    if (hasApple) this.createAppleButton(hasFacebook ? aside : 0, 150);
+    if (!hasFacebook) return;
+    const isLoggedIn = await hub.facebook.isLoggedIn().catch(() => false);
+    if (isAlive(this.scene)) this.panel.add(new FacebookButton(-aside, 150, scene, isLoggedIn));
   }
 
   private createAppleButton(x: number, y: number) {
@@ -187,7 +194,7 @@ export class SettingsPanel extends PopupAbstract {
   private createVibrationSwitch() {
     const { hub, labels, saved } = this;
     if (hub.deviceType.isIOS()) return;
-    const button = this.addButton(-245, 245, {
+    const button = this.addButton(-245, this.lowerButtons.y, {
       label: `${labels.vibrations} ${saved.vibrations ? labels.on : labels.off}`,
       color: saved.vibrations ? Button.Color.GREEN : Button.Color.GRAY,
       buttonCallback: () => {
@@ -202,18 +209,19 @@ export class SettingsPanel extends PopupAbstract {
 
   private createLinks() {
     const { scene, hub, labels } = this;
+    const { y, gap } = this.lowerButtons;
     const hasSwitch = !hub.deviceType.isIOS(); // it takes the first place
-    this.addButton(hasSwitch ? 0 : -245, 245, {
+    this.addButton(hasSwitch ? 0 : -245, y, {
       label: hub.localization.system.supportCenterLabels.contactUs,
       color: Button.Color.BLUE,
       buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
     });
-    this.addButton(hasSwitch ? -245 : 0, hasSwitch ? 310 : 245, {
+    this.addButton(hasSwitch ? -245 : 0, hasSwitch ? y + gap : y, {
       label: labels.privacyPolicy,
       color: Button.Color.BLUE,
       buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
     });
-    this.addButton(245, 245, {
+    this.addButton(245, y, {
       label: labels.clearDataLabel,
       color: Button.Color.RED,
       buttonCallback: () => void deleteData(scene),

@@ -157,11 +157,19 @@ export abstract class HiddenObjectScene extends PlayedLevel {
       game.enableInput();
     }
     game.canLeaveGame = true;
+    this.prepareAdvert();
     this.showIntroPopUp();
     this.measure.start();
     if (!isIntroducingTimer && !this.introShowed) void fireAutoHint(this);
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
+  }
+
+  /** Whoever loses may get more time for it. */
+  private prepareAdvert() {
+    const { admob, constant } = this.game;
+    if (!admob?.isReady || this.globalLevel <= constant.timerComponentAppearsInLevel) return;
+    admob.rewarded.load().catch(error => console.log(TAG, 'No advert could be loaded:', error));
   }
 
   /** Once the screen before it is gone for good. */
