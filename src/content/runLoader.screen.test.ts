@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { expect, onTestFinished, test } from 'vitest';
 import { pixel, stage } from '../engine/stage';
+import { DynamicLoader } from './DynamicLoader';
 import { runLoader } from './runLoader';
 
 const file = (text: string) => URL.createObjectURL(new Blob([text]));
@@ -42,4 +43,15 @@ test('a picture arrives as it was drawn', async () => {
   scene.add.image(0, 0, 'flag').setOrigin(0);
   expect([pixel(4, 2), pixel(4, 6)]).toEqual([0xff0000, 0x7777ff]);
   expect(scene.textures.getPixel(4, 2, 'flag')).toMatchObject({ red: 255, blue: 0 });
+});
+
+test('a loader that has done its work leaves nothing on its scene', async () => {
+  const scene = await stage(Phaser.Scene);
+  const listeners = () => scene.sys.events.eventNames().map(name => scene.sys.events.listenerCount(name));
+  const before = listeners();
+  const loader = new DynamicLoader(scene);
+  loader.json('data', file('{}'));
+  await loader.startLoading();
+  loader.destroy();
+  expect(listeners()).toEqual(before);
 });

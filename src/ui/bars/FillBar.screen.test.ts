@@ -106,6 +106,14 @@ test.each([
   expect(pixel(600 - bar.fillBar.displayWidth / 2 - 4, 300)).toBe(0); // nothing sticks out on the left
 });
 
+test('whoever colours the fill colours all of it', () => {
+  const { bar } = make({ shouldCreateGlass: false, color: FillBar.Color.YELLOW });
+  bar.setValue(60);
+  bar.fillBar.setTint(0xff0000);
+  const shown = [455, 500, 600].map(x => pixel(x, 300)); // its left end, beside that, and near the right one
+  expect(shown.map(colour => [colour >> 16 > 0, colour & 0xffff])).toEqual(shown.map(() => [true, 0]));
+});
+
 test('the fill is back after the graphics card has lost it', () => {
   const { bar } = make({ value: 100, shouldCreateGlass: false });
   bar.fillBar.clear().render();

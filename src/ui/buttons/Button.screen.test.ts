@@ -113,6 +113,11 @@ test('the area to tap is a little larger than the body', async () => {
   expect([x, width, Math.round(height)]).toEqual([-13.5, 275, 110]);
 });
 
+test('without label and picture it is a plain coloured body; with the empty key only a place to tap', () => {
+  const bodies = [undefined, ''].map(texture => make({ label: undefined, texture }).button_body!);
+  expect(bodies.map(body => (body as Phaser.GameObjects.Image).texture.key === '__DEFAULT')).toEqual([false, true]);
+});
+
 test('the picture of its own is found by label and width, or by size and colour', async () => {
   expect(make({ buttonWidth: 400 }).bodyKey).toBe('btn_Start_400');
   expect(make({ labelIsCached: false }).bodyKey).toBe('btn_250_100_4324885');

@@ -4,6 +4,7 @@ import type { PendingReward } from '../../core/save/defaultSave';
 import { play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { ClaimRewardPopup } from './ClaimRewardPopup';
+import { ExplanationPopup } from './ExplanationPopup';
 import { PopUpConfirm } from './PopUpConfirm';
 import { PopUpLoading } from './PopUpLoading';
 import { PopUpMessage } from './PopUpMessage';
@@ -73,3 +74,16 @@ function offerAgain() {
 function makeCloseable(this: PopUpLoading) {
   this.makeCloseable();
 }
+
+test('an explanation keeps clear of flower, close button and picture, and needs no picture', async () => {
+  scene.scale.resize(1280, 720);
+  const words = 'Find the difference between 2 scenes, and then read on for a while, as there is more to know!';
+  for (const explanationTexture of ['coin', undefined]) {
+    const popup = new ExplanationPopup({ scene, explanationTexture, messageText: words });
+    await play(500);
+    const { explanationText: text, explanationImage: picture, panel } = popup;
+    expect(text.y - text.height / 2).toBeGreaterThan(40 - panel.height / 2);
+    if (picture) expect(text.y + text.height / 2).toBeLessThanOrEqual(picture.y - picture.displayHeight / 2);
+    popup.destroy();
+  }
+});
