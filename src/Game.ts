@@ -304,6 +304,7 @@ export class Game extends Hub {
   }
 
   private switchToScene(key: SceneKey, data: unknown) {
+    this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE) this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER');
