@@ -1,69 +1,27 @@
-import type Phaser from 'phaser';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, type Mock, test } from 'vitest';
 import { SceneKey } from '../core/SceneKey';
-import { asset, play, texture } from '../engine/stage';
+import { play } from '../engine/stage';
 import type { Game } from '../Game';
-import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
+import { tapOn } from '../ui/popups/popupStage';
 import { MemoryMiniGame } from './memory/MemoryMiniGame';
+import { claim, miniGameStage } from './miniGameStage';
 
-const CLAIM_TIME = 3000;
-const coins = { id: 0, name: 'coins', iconKey: 'coin' };
-const updateResource = vi.fn();
-const changeScene = vi.fn();
 let game: Game;
 let scene: MemoryMiniGame;
-
-/** Like the leaves, without them. */
-const transition = {
-  transitioning: false,
-  async in(change: () => void) {
-    transition.transitioning = true;
-    game.popUpManager.destroyAll();
-    change();
-  },
-  async out(done: () => void) {
-    game.enableInput();
-    transition.transitioning = false;
-    done();
-  },
-};
+let updateResource: Mock;
+let changeScene: Mock;
 
 beforeEach(async () => {
-  silenceLog();
-  vi.clearAllMocks();
-  transition.transitioning = false;
-  const session = { startSession() {}, endSession() {}, increment: vi.fn() };
-  ({ game } = await popupStage({
-    transition,
-    changeScene,
-    tracker: { minigames: session, loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} } },
-    music: { stop: async () => {}, bring: async () => false },
-    resourceManager: { getResource: () => coins, hasResource: () => true, updateResource },
-    global: { rewardsToClaim: [], minigames: { memory: { vertical: 2, horizontal: 4, tiles_match: 2, wins: 1 } } },
-  }));
-  const tiles = Array.from({ length: 9 }, (_, i) => `memory_tile${i + 1}`);
-  for (const set of [1, 2, 3]) texture(`memory${set}`, 200, 200, tiles);
-  await asset('memory_card', 134, 178, ['memory_card_front', 'memory_card_back', 'memory_card_logo']);
-  for (const key of ['help', 'highlight', 'score_box_centered']) texture(key, 100, 100);
-  const rewards = [{ id: 0, value: 40 }];
-  scene = game.scene.add('memoryMiniGame', new MemoryMiniGame({ game, rewards }), true) as MemoryMiniGame;
-  await play(1500);
+  const memory = { vertical: 2, horizontal: 4, tiles_match: 2, wins: 1 };
+  ({ game, scene, updateResource, changeScene } = await miniGameStage(MemoryMiniGame, { memory }));
 });
 
 async function turnPairs(count: number) {
   const sorted = [...scene.game_box.cards].sort((a, b) => a.id.localeCompare(b.id));
   for (const card of sorted.slice(0, 2 * count)) {
-    tapOn(card as Phaser.GameObjects.Image & { getWorldPoint(): { x: number; y: number } });
+    tapOn(card as never);
     await play(300);
   }
-}
-
-async function claim() {
-  await play(500);
-  tapOn(
-    (game.popUpManager.activePopups[0] as unknown as { btn_claim: Phaser.GameObjects.Container }).btn_claim as never,
-  );
-  await play(CLAIM_TIME);
 }
 
 test('cards that differ turn back; all pairs found win coins, once, and lead home', async () => {
@@ -80,7 +38,7 @@ test('cards that differ turn back; all pairs found win coins, once, and lead hom
   await turnPairs(4);
   await play(4500);
   expect(scene.game_completed).toBe(true);
-  await claim();
+  await claim(game);
   expect(updateResource.mock.calls).toEqual([['coins', 40]]);
   expect(changeScene.mock.calls).toEqual([[SceneKey.MAIN_MENU]]);
   expect(game.playerData.getGlobal().minigames.memory.wins).toBe(2);
@@ -91,7 +49,7 @@ test('whoever leaves after the last pair, while its points still fly, is paid as
   tapOn(scene.cancelButton);
   await play(100);
   expect([scene.game_completed, changeScene.mock.calls.length]).toEqual([true, 0]);
-  await claim();
+  await claim(game);
   expect([updateResource.mock.calls.length, changeScene.mock.calls.length]).toEqual([1, 1]);
 });
 

@@ -292,12 +292,9 @@ export abstract class MiniGameScene extends GameScene {
   /** Nothing moves on the board from now on. */
   protected stopBoard() {}
 
-  /** Textures that the game drew for itself. */
-  protected cleanUp() {}
-
   protected goBack() {
     const { game, sleepingScenes } = this;
-    this.cleanUp();
+    this.score?.cleanUp();
     if (this.from_positive_end_of_scene) {
       for (const { sys } of sleepingScenes) if (sys.isSleeping()) sys.wake();
       void game.transition.out(() => {

@@ -30,7 +30,7 @@ export interface ScoreTunes {
 export const POINT_COLOUR = '#f5dcbe';
 const DRAWN_BOX = 'empty_scorebox_background';
 /** A point's size, as a part of the place it comes from. */
-const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 4, MATCH3: 2 };
+const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 2.5, MATCH3: 2 };
 
 /** The score above a board. Points fly to it from where they were made, and the last one it needs ends the run. */
 export class MiniGameScoreBox extends Phaser.GameObjects.Text {

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { isAlive } from '../../ui/isAlive';
+import { createSparks } from '../createSparks';
 import { panAt } from '../panAt';
 import type { RunTarget, Spot } from '../Tally';
 import { type Field, Match3Grid, type Piece, type Placed, type PossibleMove, type Step } from './Match3Grid';
@@ -77,11 +78,10 @@ export abstract class Match3GameBox implements ItemBoard {
     this.cell = { width: (width - margin) / columns, height: (height - margin) / rows };
     this.createBackground();
     this.layer = scene.add.layer();
-    this.sparks = this.createSparks();
+    this.sparks = createSparks(scene);
   }
 
   protected abstract createBackground(): void;
-  protected abstract createSparks(): Phaser.GameObjects.Particles.ParticleEmitter;
 
   setUp(total_score = 1_000_000, total_pairs = 1_000_000, one_pair = 3): RunTarget {
     return { total_score, total_pairs, one_pair };

@@ -1,6 +1,3 @@
-import { LIGHT } from '../../engine/lightTint';
-import { PARTICLES_ATLAS, ParticleFrame } from '../../engine/particlePresets';
-import { findPicture } from '../../ui/findPicture';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
@@ -16,22 +13,6 @@ export class Match3PanelBox extends Match3GameBox {
     const { scene, x, y, width, height } = this.config;
     const look = { nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK, panelDecor: PanelDecor.CORNER_VINES };
     this.bg_box = new NineslicePanel({ scene, x, y, width, height, ...look });
-  }
-
-  protected createSparks() {
-    const { scene } = this.config;
-    const [atlas] = findPicture(scene, [PARTICLES_ATLAS, ParticleFrame.SHINE_PARTICLES[0]!]);
-    return scene.add.particles(0, 0, atlas, {
-      frame: ParticleFrame.SHINE_PARTICLES,
-      lifespan: { min: 300, max: 650 },
-      speed: { min: 120, max: 380 },
-      gravityY: 300,
-      rotate: { min: 0, max: 360 },
-      scale: { start: 0.9, end: 0 },
-      tintMode: LIGHT,
-      tint: 0xffefa8,
-      emitting: false,
-    });
   }
 
   /** The end of the game: all stops where it is and fades. */

@@ -1,0 +1,20 @@
+import type Phaser from 'phaser';
+import { LIGHT } from '../engine/lightTint';
+import { PARTICLES_ATLAS, ParticleFrame } from '../engine/particlePresets';
+import { findPicture } from '../ui/findPicture';
+
+/** Golden glints for a success; `explode` throws them. */
+export function createSparks(scene: Phaser.Scene): Phaser.GameObjects.Particles.ParticleEmitter {
+  const [atlas] = findPicture(scene, [PARTICLES_ATLAS, ParticleFrame.SHINE_PARTICLES[0]!]);
+  return scene.add.particles(0, 0, atlas, {
+    frame: ParticleFrame.SHINE_PARTICLES,
+    lifespan: { min: 300, max: 650 },
+    speed: { min: 120, max: 380 },
+    gravityY: 300,
+    rotate: { min: 0, max: 360 },
+    scale: { start: 0.9, end: 0 },
+    tintMode: LIGHT,
+    tint: 0xffefa8,
+    emitting: false,
+  });
+}
