@@ -46,7 +46,7 @@ import { RestApi } from './services/api/RestApi';
 import { Clipboard } from './services/Clipboard';
 import { clearData } from './services/clearData';
 import { copyDeviceId } from './services/copyDeviceId';
-import { DownloadScene } from './services/DownloadScene';
+import { DownloadScene } from './services/downloads/DownloadScene';
 import { report } from './services/errorReports';
 import { explainRefusal } from './services/explainRefusal';
 import { FacebookService } from './services/FacebookService';
@@ -62,7 +62,7 @@ import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
 import { TooltipManager } from './ui/tooltips/TooltipManager';
 
-const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, data?: unknown) => GameScene>> = {
+const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, data?: never) => GameScene>> = {
   [SceneKey.BOOT]: BootScene,
   [SceneKey.STATIC_LOADER]: StaticLoaderScene,
   [SceneKey.DOWNLOAD_SCENE]: DownloadScene,
@@ -331,7 +331,7 @@ export class Game extends Hub {
   private startScene(key: SceneKey, data: unknown) {
     const Scene = SCENES[key]!;
     console.log(this.TAG, 'adding scene with key', key);
-    this.scene.add(key, new Scene({ game: this, key }, data), true);
+    this.scene.add(key, new Scene({ game: this, key }, data as never), true);
   }
 
   /** The app goes to the background, perhaps for good: everything is put away. */

@@ -136,6 +136,12 @@ export class ChapterManager {
     this.increaseLevel(true);
   }
 
+  /** A new version of the chapter can have more levels than the player knew, or fewer. */
+  catchUp() {
+    const hasGrown = this.lastChapterAndLevelCompleted && this.currentLevelIsLessThanLast();
+    if (hasGrown || this.currentLevelIsGreaterThanLast()) this.increaseLevel();
+  }
+
   getChaptersQueue(): number[] {
     const queue: number[] = [];
     if (!this.isChapterOnDevice(this.currentChapter)) {

@@ -26,7 +26,8 @@ test('downloaded files are found like packaged ones, and a broken one costs only
       'chapters/rose.png': await picture(),
     }),
   );
-  const { game } = (await stage(Phaser.Scene, { fileManager: new FileManager(files) })) as GameScene;
+  const local = { downloaded_chapters: [8, 9].map(chapter => ({ chapter, version: 1 })) };
+  const { game } = (await stage(Phaser.Scene, { fileManager: new FileManager(files), local })) as GameScene;
   const loader = new CustomLoader(game);
   const heard: string[] = [];
   loader.onFileSuccess = key => heard.push(key);
@@ -50,5 +51,6 @@ test('downloaded files are found like packaged ones, and a broken one costs only
   expect(game.textures.get('device-bg').getSourceImage().width).toBe(4);
   expect(game.cache.json.get('device-positions')).toEqual({ skins: [] });
   expect(game.cache.json.exists('device-excuse')).toBe(false);
+  expect(game.playerData.getLocal().downloaded_chapters).toMatchObject([{ chapter: 8 }]); // the other is fetched again
   expect(skeletonAtlases(game.cache).get('rose')).toMatchObject({ preMultipliedAlpha: true });
 });

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { Game } from '../Game';
 import { DeviceFileLoader } from './DeviceFileLoader';
+import { forgetDownload } from './forgetDownload';
 import { runLoader } from './runLoader';
 import { queueSkeleton } from './skeletonFiles';
 
@@ -66,7 +67,7 @@ export class CustomLoaderQueue {
 
 const TAG = '[Custom Loader] -';
 
-type Hub = Pick<Game, 'scene' | 'fileManager'>;
+type Hub = Pick<Game, 'scene' | 'fileManager' | 'playerData' | 'collection'>;
 
 /** Brings downloaded files into the engine's caches, where they can't be told from packaged ones. */
 export class CustomLoader {
@@ -89,6 +90,7 @@ export class CustomLoader {
     const errors = await runLoader(loader);
     loader.destroy();
     const failed = files.filter(({ key }) => [key, `${key}.png`, `${key}.atlas`].some(part => errors.includes(part)));
+    for (const { path } of failed) forgetDownload(this.game, path);
     for (const file of files) (failed.includes(file) ? this.onFileError : this.onFileSuccess)(file.key);
     console.log(TAG, 'Finished loading files! Failed:', failed.map(({ key }) => key).join(', ') || 'none');
     this.onComplete({ completed: files.length - failed.length, failed: failed.length });

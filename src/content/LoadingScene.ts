@@ -109,12 +109,16 @@ export class LoadingScene extends GameScene {
     return deviceType.isDesktop() ? api?.device_id : playerData.getGlobal().device.uuid;
   }
 
+  /** As helpers ask for it. */
+  get displayedId() {
+    return `${this.game.deviceType.isDesktop() ? '' : 'vd@'}${this.deviceId}`;
+  }
+
   createText(animate = false) {
     const y = animate ? TEXT_BELOW : TEXT_Y;
     const version = `${this.game.localization?.system.version ?? 'Version'}: ${this.game.versionNumber}`;
     this.versionText = new VerdaText(this, 150, y, version, TextStyles.VERSION).setOrigin(0, 0);
-    const id = `ID: ${this.game.deviceType.isDesktop() ? '' : 'vd@'}${this.deviceId}`; // by which helpers find a player
-    this.idText = new VerdaText(this, 1770, y, id, TextStyles.VERSION).setOrigin(1, 0);
+    this.idText = new VerdaText(this, 1770, y, `ID: ${this.displayedId}`, TextStyles.VERSION).setOrigin(1, 0);
     const texts = [this.versionText, this.idText];
     this.scalingContainer.add(texts);
     if (animate) this.tweens.add({ targets: texts, y: TEXT_Y, duration: 600, ease: 'Expo.easeOut' });

@@ -8,6 +8,7 @@ const members: [place: RegExp, string[]][] = [
   [/\bconversation\d+\/data\.json$/, ['characters', 'conversations']],
   [/\bpositions\.json$/, ['skins']],
   [/\b(flower_pack_\d+|special_flowers)\/data\.json$/, ['flowers']],
+  [/\bsegment\d+\/data\.json$/, ['sections']],
 ];
 
 /** Whether data that came in can be what its file's name says, and not, say, a server's excuse. */

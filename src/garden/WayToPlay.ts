@@ -76,6 +76,6 @@ export class WayToPlay {
     const goal = (await isReady) ? key : SceneKey.MAIN_MENU;
     game.enableInput();
     void game.ambience.stop();
-    game.changeScene(goal, goal === SceneKey.DOWNLOAD_SCENE ? false : undefined);
+    game.changeScene(goal, goal === SceneKey.DOWNLOAD_SCENE ? { continueTo: SceneKey.MAIN_MENU } : undefined);
   }
 }

@@ -306,7 +306,8 @@ export class MainMenuScene extends GameScene {
     const { game } = this;
     await game.transition.in();
     void game.ambience.stop();
-    if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
+    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, { continueTo: SceneKey.MAIN_MENU });
+    else if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
     else if (this.isAlive) await this.apologise();
   }
 

@@ -5,6 +5,9 @@ import type { NotificationKind } from './NotificationKind';
 export class NotificationManager {
   constructor(readonly game: Pick<Game, 'playerData'>) {}
 
+  /** Fulfils when reminders may be shown. */
+  async requestNotificationPermission(): Promise<void> {}
+
   /** Plans a reminder anew. */
   async setEnumNotification(_kind: NotificationKind): Promise<void> {}
 

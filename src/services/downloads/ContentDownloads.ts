@@ -13,7 +13,22 @@ export interface DownloadQueues {
 }
 
 const TAG = '[Download Scene] -';
+const KINDS = ['chapterVersionsQueue', 'packVersionsQueue', 'collectionVersionsQueue'] as const;
 const unique = (numbers: number[]) => [...new Set(numbers)];
+
+export const noQueues = (): DownloadQueues => ({
+  chapterVersionsQueue: [],
+  packVersionsQueue: [],
+  collectionVersionsQueue: [],
+});
+
+export const countQueued = (queues: DownloadQueues) => KINDS.reduce((sum, kind) => sum + queues[kind].length, 0);
+
+export function withoutQueued(queues: DownloadQueues, others: DownloadQueues): DownloadQueues {
+  const rest = noQueues();
+  for (const kind of KINDS) rest[kind] = queues[kind].filter(number => !others[kind].includes(number));
+  return rest;
+}
 
 /** Finds out which chapters, flowers and cards the player needs from the server, and brings them to the device. */
 export class ContentDownloads {
@@ -21,18 +36,18 @@ export class ContentDownloads {
 
   constructor(private readonly game: Game) {}
 
-  /** What the player is about to need, and what has become newer. The server is asked once. */
+  /** What the player is about to need, and what has become newer. The server is asked once, whatever it answers. */
   async getVersionsQueue(): Promise<DownloadQueues> {
     const manifest = await this.askForVersions();
     if (manifest) this.game.chapterManager.setChaptersInfo(manifest.chapters);
     if (manifest?.economy) this.useEconomy(manifest.economy);
     const { chapters, flower_packs, collection } = manifest ?? readManifest(undefined);
-    const queues: DownloadQueues = { chapterVersionsQueue: [], packVersionsQueue: [], collectionVersionsQueue: [] };
-    const { chapterManager, dailyChallengeManager, flowerPackManager, collection: cards } = this.game;
-    flowerPackManager.setLastFlowerPack(flower_packs);
-    chapterManager.setLastChapter(chapters);
+    const { chapterManager, flowerPackManager, collection: cards, deviceType } = this.game;
+    const fetches = !deviceType.isDesktop(); // what can't come here is not waited for either
+    flowerPackManager.setLastFlowerPack(fetches ? flower_packs : []);
+    chapterManager.setLastChapter(fetches ? chapters : []);
     for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
-    if (!chapters.length && !flower_packs.length) return queues;
+    if (!fetches || (!chapters.length && !flower_packs.length)) return noQueues();
 
     const offered = {
       chapters: chapters.filter(isReleased),
@@ -42,23 +57,36 @@ export class ContentDownloads {
     const hasChapter = (number: number) => offered.chapters.some(({ chapter }) => chapter === number);
     const hasPack = (number: number) => offered.packs.some(({ flowerpack }) => flowerpack === number);
     const hasSegment = (id: number) => offered.segments.some(({ segment }) => segment === id);
-    queues.chapterVersionsQueue = unique([
-      ...[...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()].filter(hasChapter),
-      ...chapterManager.checkChapterVersions(
-        offered.chapters.filter(({ chapter }) => chapterManager.isChapterInDownloaded(chapter)),
-      ),
-    ]);
-    queues.packVersionsQueue = unique([
-      ...flowerPackManager.getPacksQueue().filter(hasPack),
-      ...flowerPackManager.checkFlowerPackVersions(
-        offered.packs.filter(({ flowerpack }) => flowerPackManager.isFlowerPackInDownloaded(flowerpack)),
-      ),
-    ]);
-    queues.collectionVersionsQueue = unique([
-      ...cards.registry.getSegmentIdsForDownload().filter(hasSegment),
-      ...cards.local.getOutdatedSegments(offered.segments).map(({ id }) => id),
-    ]);
-    return queues;
+    const missing = this.getMissingQueue();
+    return {
+      chapterVersionsQueue: unique([
+        ...missing.chapterVersionsQueue.filter(hasChapter),
+        ...chapterManager.checkChapterVersions(
+          offered.chapters.filter(({ chapter }) => chapterManager.isChapterInDownloaded(chapter)),
+        ),
+      ]),
+      packVersionsQueue: unique([
+        ...missing.packVersionsQueue.filter(hasPack),
+        ...flowerPackManager.checkFlowerPackVersions(
+          offered.packs.filter(({ flowerpack }) => flowerPackManager.isFlowerPackInDownloaded(flowerpack)),
+        ),
+      ]),
+      collectionVersionsQueue: unique([
+        ...missing.collectionVersionsQueue.filter(hasSegment),
+        ...cards.local.getOutdatedSegments(offered.segments).map(({ id }) => id),
+      ]),
+    };
+  }
+
+  /** What the game itself knows to be needed soon, without asking the server. */
+  getMissingQueue(): DownloadQueues {
+    const { chapterManager, dailyChallengeManager, flowerPackManager, collection, deviceType } = this.game;
+    if (deviceType.isDesktop()) return noQueues();
+    return {
+      chapterVersionsQueue: unique([...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()]),
+      packVersionsQueue: flowerPackManager.getPacksQueue(),
+      collectionVersionsQueue: collection.registry.getSegmentIdsForDownload(),
+    };
   }
 
   /** Asks the server what it has, if it hasn't answered yet; that can be done beside the other questions of a start. */
@@ -68,7 +96,6 @@ export class ContentDownloads {
       .then(({ data }) => readManifest(data))
       .catch(reason => {
         console.log(TAG, 'Unable to get versions:', reason);
-        this.manifest = undefined;
         return undefined;
       });
     return this.manifest;

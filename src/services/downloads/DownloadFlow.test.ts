@@ -1,0 +1,176 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import texts from '../../../art/boot/json/localization/en.json';
+import { ChapterManager } from '../../content/ChapterManager';
+import { FlowerPackManager } from '../../content/FlowerPackManager';
+import { testHub } from '../../core/testHub';
+import { ApiErrorCode } from '../api/ApiErrorCode';
+import { SyncStatus } from '../api/SyncStatus';
+import { ContentDownloads, type DownloadQueues, noQueues } from './ContentDownloads';
+import type { DownloadOutcome } from './Downloader';
+import { DownloadFlow } from './DownloadFlow';
+import type { DownloadScreen } from './DownloadScreen';
+import { DownloadStatus } from './DownloadStatus';
+
+const { system } = texts;
+const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
+const broken = { code: ApiErrorCode.ERROR, data: null };
+const tokenless = { code: ApiErrorCode.NO_TOKEN, data: null };
+const equal = { status: SyncStatus.EQUAL };
+
+beforeEach(() => {
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
+  return () => vi.restoreAllMocks();
+});
+
+interface Wishes {
+  global?: object;
+  /** One for each time the server is asked; the last one stays. */
+  answers?: object[];
+  notices?: object[];
+  /** What the server offers that isn't here. */
+  queues?: Partial<DownloadQueues>;
+  /** How each download ends; after these all is well. */
+  downloads?: DownloadStatus[];
+  fromBoot?: boolean;
+}
+
+/** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
+async function walk({ global, answers = [equal], notices = [], queues, downloads = [], fromBoot = true }: Wishes = {}) {
+  const story: string[] = [];
+  const made = testHub({ global });
+  const { game } = made;
+  const answer = () => (answers.length > 1 ? answers.shift() : answers[0]) as { code?: number };
+  const replaceGlobal = (data: object) => void story.push(`takes ${Object.keys(data)}`);
+  Object.assign(game, {
+    versionCode: '137',
+    localization: texts,
+    report: (text: string) => story.push(`report: ${text}`),
+    facebook: { id: null },
+    firebase: { setUserProperty() {} },
+    chapterManager: new ChapterManager(game),
+    flowerPackManager: new FlowerPackManager(game),
+    playerData: { ...game.playerData, replaceGlobal },
+    api: {
+      init: async () => {
+        const next = answer();
+        story.push('asks');
+        if (next.code !== undefined) throw next;
+        return next;
+      },
+      acceptForce: async () => {
+        const next = answer();
+        if (next.code !== undefined) throw next;
+        story.push('acknowledges');
+      },
+      getToken: async () => story.push('new token'),
+      notification: { getAll: async () => ({ data: notices }) },
+      isReady: () => true,
+    },
+  });
+  const say = async (text: string) => void story.push(text);
+  const screen: DownloadScreen = {
+    isAlive: true,
+    showProgress() {},
+    tell: say,
+    announceBreak: async message => {
+      notices.length = 0; // the player comes back when it is over
+      await say(message);
+    },
+    choose: async () => 'server_data',
+    askAboutSigningIn: async () => 'sync',
+    showLockout: async () => {
+      await say('locked');
+      vi.setSystemTime(Date.now() + 40_000);
+    },
+    demandUpgrade: () => void story.push('upgrade'),
+  };
+  let missing = { ...noQueues(), ...queues };
+  vi.spyOn(ContentDownloads.prototype, 'askForVersions').mockResolvedValue(undefined);
+  vi.spyOn(ContentDownloads.prototype, 'getVersionsQueue').mockImplementation(async () => missing);
+  vi.spyOn(ContentDownloads.prototype, 'getMissingQueue').mockImplementation(() => missing);
+  vi.spyOn(ContentDownloads.prototype, 'download').mockImplementation(async wanted => {
+    const status = downloads.shift();
+    story.push(`fetches ${Object.values(wanted).flat()}`);
+    const outcome: DownloadOutcome = { completed: [], failed: [] };
+    const entry = { url: '', folder: '', save_as: 'chapter9.zip', params: { chapter: 9 } };
+    if (status) outcome.failed.push({ ...entry, status });
+    else missing = noQueues();
+    return outcome;
+  });
+  const content = { isComplete: true, load: async () => void story.push('loads') };
+  const flow = new DownloadFlow(game, screen, content, fromBoot);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const canPlay = await flow.run();
+  vi.useRealTimers();
+  return [...story, canPlay ? 'plays' : 'stops'];
+}
+
+const chapter9 = { chapterVersionsQueue: [9] };
+const { serverConnectError, noInternetConnectionLong, filesFailedToDownload, somethingWentReallyWrong } = system;
+
+test.each<[string, Wishes, string[]]>([
+  ['asks once, and goes on', {}, ['asks', 'loads', 'plays']],
+  ['needs no connection with all at hand', { answers: [offline] }, ['asks', 'loads', 'plays']],
+  [
+    'waits for a connection when the chapter is missing',
+    { answers: [offline, offline, equal], global: { current_chapter: 9 } },
+    ['asks', noInternetConnectionLong, 'asks', noInternetConnectionLong, 'asks', 'loads', 'plays'],
+  ],
+  [
+    'tries again after whatever the server has said',
+    { answers: [broken, tokenless, {}, equal] },
+    ['asks', serverConnectError, 'asks', serverConnectError, 'asks', 'loads', 'plays'],
+  ],
+  [
+    'takes over a state only when the server knows of it',
+    {
+      answers: [
+        { status: SyncStatus.FORCE, data: { coins: 1 } },
+        offline,
+        { status: SyncStatus.FORCE, data: { coins: 1 } },
+        equal,
+      ],
+    },
+    ['asks', 'takes coins', serverConnectError, 'asks', 'takes coins', 'acknowledges', 'loads', 'plays'],
+  ],
+  ['fetches what is new', { queues: chapter9 }, ['asks', 'fetches 9', 'loads', 'plays']],
+  [
+    'survives a bad line',
+    { queues: chapter9, downloads: [DownloadStatus.NETWORK_ERROR, DownloadStatus.DOWNLOAD_FAILED] },
+    ['asks', 'fetches 9', noInternetConnectionLong, 'fetches 9', filesFailedToDownload, 'fetches 9', 'loads', 'plays'],
+  ],
+  [
+    'leaves out what is broken, as long as the story can do without',
+    { queues: chapter9, downloads: [DownloadStatus.UNZIP_FAILED] },
+    ['asks', 'fetches 9', somethingWentReallyWrong, expect.stringMatching(/^report: .*chapter9/), 'loads', 'plays'],
+  ],
+])('a start %s', async (_, wishes, story) => {
+  expect(await walk(wishes)).toEqual(story);
+});
+
+test('five failures lock the player out for a minute, and no longer', async () => {
+  const story = await walk({ answers: [broken, broken, broken, broken, broken, equal] });
+  expect(story.slice(-7)).toEqual([serverConnectError, 'locked', 'locked', 'locked', 'asks', 'loads', 'plays']);
+});
+
+test('a server that refuses every new token is not asked for ever', async () => {
+  const story = await walk({ queues: chapter9, downloads: Array(7).fill(DownloadStatus.NO_ACCESS) });
+  expect(story.filter(step => step === 'fetches 9')).toHaveLength(8);
+  expect(story.indexOf('locked')).toBeGreaterThan(story.indexOf('new token'));
+});
+
+const minimum = (location: number) => ({ type: 'minimum_version_code', location, message: '' });
+const blocker = (location: number) => ({ type: 'blocker_popup_notification', location, message: 'We are moving.' });
+test.each<[string, Wishes, string[]]>([
+  ['is new enough', { notices: [minimum(137), blocker(136)], global: { versionCode: '136' } }, ['loads', 'plays']],
+  ['is too old for the server', { notices: [minimum(138)] }, ['upgrade', 'stops']],
+  ['is too old for its own save', { global: { versionCode: '138' } }, ['upgrade', 'stops']],
+  ['has to rest for a while', { notices: [blocker(137)] }, ['We are moving.', 'asks', 'loads', 'plays']],
+])('a game that %s', async (_, wishes, story) => {
+  expect((await walk(wishes)).slice(1)).toEqual(story);
+});
+
+test('between two screens the server is only asked for what is missing', async () => {
+  const story = await walk({ fromBoot: false, queues: chapter9 });
+  expect(story).toEqual(['fetches 9', 'loads', 'plays']);
+});

@@ -1,0 +1,266 @@
+import type { Game } from '../../Game';
+import { ApiErrorCode, isApiError } from '../api/ApiErrorCode';
+import type { ServerNotice } from '../api/NotificationEndpoint';
+import { ContentDownloads, countQueued, type DownloadQueues, noQueues, withoutQueued } from './ContentDownloads';
+import type { ProgressRecord } from './Downloader';
+import type { DownloadScreen } from './DownloadScreen';
+import { DownloadProgress } from './DownloadStatus';
+import type { LocalContent } from './LocalContent';
+import { type Reaction, reactToFailures } from './reactToFailures';
+import { settleProgress } from './settleProgress';
+
+/** What is to be done now, or how it has ended. */
+type Step = 'connect' | 'getContent' | 'play' | 'stop';
+
+const TAG = '[Download Scene] -';
+const ATTEMPTS = 5;
+
+/**
+ * The way through the download screen: progress and news from the server, then new content, then the data of the next
+ * screens. Whatever goes wrong, it ends in the game or in a message with which the player gets on.
+ */
+export class DownloadFlow {
+  attempts = ATTEMPTS;
+  readonly apiTimeout = 60_000;
+  private lockedUntil?: number;
+  private isOffline = false;
+  private hasConnected = false;
+  private downloads: ContentDownloads;
+
+  constructor(
+    private readonly game: Game,
+    private readonly screen: DownloadScreen,
+    private readonly content: Pick<LocalContent, 'load' | 'isComplete'>,
+    private readonly fromBoot: boolean,
+  ) {
+    this.downloads = new ContentDownloads(game);
+  }
+
+  private get texts() {
+    return this.game.localization.system;
+  }
+
+  /** True when the game can go on. */
+  async run(): Promise<boolean> {
+    let step: Step = !this.fromBoot && this.game.api!.isReady() ? 'getContent' : 'connect';
+    while (this.screen.isAlive && (step === 'connect' || step === 'getContent')) step = await this.take(step);
+    return this.screen.isAlive && step === 'play';
+  }
+
+  private async take(step: 'connect' | 'getContent'): Promise<Step> {
+    try {
+      return step === 'connect' ? await this.connectWithServer() : await this.getContent();
+    } catch (error) {
+      if (!this.screen.isAlive) return 'stop';
+      this.game.report(`${TAG} ${error}`);
+      await this.screen.tell(this.isOffline ? this.texts.noInternetConnectionLong : this.texts.problemWillBeReported);
+      return 'connect';
+    }
+  }
+
+  // ---- the server ----
+
+  async connectWithServer(): Promise<Step> {
+    if (!this.attempts) return this.blockAttempts();
+    const { api, playerData, chapterManager, flowerPackManager, facebook } = this.game;
+    this.isOffline = false;
+    this.screen.showProgress(this.texts.loaderBar.connecting, 100);
+    chapterManager.setLastChapter([]);
+    flowerPackManager.setLastFlowerPack([]);
+    const global = playerData.getGlobal();
+    // All questions at once: on a slow line each one takes seconds. The first one brings the token for the others.
+    const settled = api!.init(global.current_chapter, global.current_level, 0, global, facebook.id);
+    this.downloads = new ContentDownloads(this.game);
+    void this.downloads.askForVersions();
+    const notices = this.askForNotices();
+    try {
+      if (!(await settleProgress(this.game, this.screen, await settled))) return 'connect';
+    } catch (failure) {
+      return this.onConnectionFailed(failure);
+    }
+    return this.checkServerNotifications(await notices);
+  }
+
+  private async onConnectionFailed(failure: unknown): Promise<Step> {
+    const code = isApiError(failure) ? failure.code : ApiErrorCode.ERROR;
+    if (code === ApiErrorCode.NO_CONNECTION) {
+      this.isOffline = true;
+      if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
+      await this.screen.tell(this.texts.noInternetConnectionLong);
+      return 'connect';
+    }
+    console.error(TAG, 'The server could not be asked:', failure);
+    if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(failure)}`);
+    this.useAttempt();
+    await this.screen.tell(this.texts.serverConnectError);
+    return 'connect';
+  }
+
+  /** The story or its flowers can't go on without the server. The levels of the day can wait. */
+  private isSomethingMissing() {
+    const { deviceType, chapterManager, flowerPackManager } = this.game;
+    if (deviceType.isDesktop()) return false;
+    return chapterManager.getChaptersQueue().length + flowerPackManager.getPacksQueue().length > 0;
+  }
+
+  private useAttempt() {
+    this.attempts = Math.max(0, this.attempts - 1);
+  }
+
+  /** After a minute there are new attempts. */
+  private async blockAttempts(): Promise<Step> {
+    const now = Date.now();
+    if (!this.lockedUntil) this.lockedUntil = now + this.apiTimeout;
+    else if (this.lockedUntil > now) console.log(TAG, 'Time left till next attempts:', this.lockedUntil - now);
+    else {
+      this.attempts = ATTEMPTS;
+      this.lockedUntil = undefined;
+    }
+    this.screen.showProgress('Failed');
+    await this.screen.showLockout();
+    return 'connect';
+  }
+
+  // ---- may this game be played? ----
+
+  private async askForNotices(): Promise<ServerNotice[]> {
+    const { game } = this;
+    try {
+      game.apiData ??= await game.api!.notification.getAll();
+    } catch (reason) {
+      console.log(TAG, 'No news from the server:', reason);
+    }
+    return Array.isArray(game.apiData?.data) ? game.apiData.data : [];
+  }
+
+  private async checkServerNotifications(notices: readonly ServerNotice[]): Promise<Step> {
+    const { game } = this;
+    const find = (type: string) => notices.find(notice => notice.type === type);
+    const code = Number.parseInt(game.versionCode, 10);
+    const blocker = find('blocker_popup_notification');
+    if (blocker && Number(blocker.location) >= code) {
+      game.apiData = undefined; // it may be over when the player looks again
+      await this.screen.announceBreak(blocker.message);
+      return 'connect';
+    }
+    const global = game.playerData.getGlobal();
+    const needed = Math.max(
+      Number(find('minimum_version_code')?.location) || 0,
+      Number.parseInt(global.versionCode ?? '', 10) || 0, // a newer game has played here
+    );
+    if (code < needed) {
+      console.log(TAG, `Game version ${code} can't run with config version ${needed}`);
+      this.screen.demandUpgrade();
+      return 'stop';
+    }
+    this.greetPlayer();
+    this.hasConnected = true;
+    return 'getContent';
+  }
+
+  private greetPlayer() {
+    const { playerData, versionCode, collection, firebase } = this.game;
+    const global = playerData.getGlobal();
+    collection.update(global.global_level);
+    Object.assign(global, { versionCode, forceSync: false });
+    firebase.setUserProperty('chapter', global.current_chapter);
+    firebase.setUserProperty('level', global.current_level);
+    playerData.save();
+  }
+
+  // ---- content ----
+
+  /** What has arrived can show that more is needed: until then a chapter's end is not known. */
+  async getContent(): Promise<Step> {
+    const { content } = this;
+    const queues = await this.findQueues();
+    const otherStep = await this.downloadQueue(queues);
+    if (otherStep) return otherStep;
+    await this.load();
+    const more = withoutQueued(await this.findQueues(), queues);
+    if (content.isComplete && !countQueued(more)) return 'play';
+    this.attempts = 3;
+    const laterStep = await this.downloadQueue(more);
+    if (laterStep) return laterStep;
+    await this.load();
+    return 'play';
+  }
+
+  private load() {
+    this.screen.showProgress(this.texts.loaderBar.loading, 100);
+    return this.content.load();
+  }
+
+  /** Between two screens the server is not asked for news: the game knows what it lacks. */
+  private async findQueues(): Promise<DownloadQueues> {
+    if (this.isOffline) return noQueues();
+    return this.hasConnected ? this.downloads.getVersionsQueue() : this.downloads.getMissingQueue();
+  }
+
+  /** Gives the next step when the game can't simply go on. */
+  private async downloadQueue(queues: DownloadQueues): Promise<Step | undefined> {
+    let missing = queues;
+    while (countQueued(missing)) {
+      if (!this.attempts) return 'connect';
+      const { failed } = await this.downloads.download(missing, this.onProgress);
+      if (!this.screen.isAlive) return 'stop';
+      if (failed.length) this.screen.showProgress(`Failed ${failed.length} ${failed.length > 1 ? 'files' : 'file'}`);
+      const reaction = reactToFailures(failed);
+      switch (reaction.action) {
+        case 'goOn':
+          return undefined;
+        case 'upgrade':
+          this.screen.demandUpgrade();
+          return 'stop';
+        case 'report':
+          return this.goOnWithout(reaction);
+        case 'renewToken':
+          await this.renewToken();
+          break;
+        case 'retry':
+          await this.announceRetry(reaction.message);
+      }
+      missing = reaction.again;
+    }
+    return undefined;
+  }
+
+  /** A piece that is broken or doesn't fit on the device is left out, unless the story needs it now. */
+  private async goOnWithout({ message, report }: Extract<Reaction, { action: 'report' }>): Promise<Step | undefined> {
+    const { chapterManager } = this.game;
+    this.useAttempt();
+    await this.screen.tell(this.texts[message]);
+    this.game.report(report);
+    return chapterManager.isChapterOnDevice(chapterManager.currentChapter) ? undefined : 'connect';
+  }
+
+  private async announceRetry(message: Extract<Reaction, { action: 'retry' }>['message']) {
+    this.useAttempt();
+    await this.screen.tell(this.texts[message]);
+    if (message === 'filesFailedToDownload') this.useAttempt(); // a server in trouble is not asked so often
+  }
+
+  private async renewToken() {
+    this.useAttempt();
+    try {
+      await this.game.api!.getToken();
+    } catch {
+      await this.screen.tell(this.texts.somethingWentWrong, true);
+    }
+  }
+
+  private readonly onProgress = ({ action, progress, description }: ProgressRecord) => {
+    const { download } = this.game.tracker;
+    if (action === DownloadProgress.DOWNLOADING) {
+      download.endUnzippingSession();
+      download.startDownloadingSession();
+    } else if (action === DownloadProgress.SAVING) {
+      download.endDownloadingSession();
+      download.startSavingSession();
+    } else {
+      download.endSavingSession();
+      download.startUnzippingSession();
+    }
+    this.screen.showProgress(`${description} ${progress}%`, progress);
+  };
+}

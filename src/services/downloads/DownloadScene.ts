@@ -1,0 +1,155 @@
+import { LoadingScene } from '../../content/LoadingScene';
+import { openStoryLevel } from '../../content/storyLevel';
+import type { GameSceneConfig } from '../../core/GameScene';
+import { SceneKey } from '../../core/SceneKey';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopUpDecision } from '../../ui/popups/PopUpDecision';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import type { PopupGeneric } from '../../ui/popups/PopupGeneric';
+import type { SyncState } from '../api/SyncStatus';
+import { PopUpDesynchronized } from '../prompts/PopUpDesynchronized';
+import { PopUpUpgradeGame } from '../prompts/PopUpUpgradeGame';
+import { requestTrackingPermission } from '../prompts/requestTrackingPermission';
+import { DownloadFlow } from './DownloadFlow';
+import type { DownloadScreen } from './DownloadScreen';
+import { LocalContent } from './LocalContent';
+
+/** Where to go when all is here. Without a wish the game has just been started. */
+export interface DownloadGoal {
+  continueTo?: SceneKey;
+  /** Of the daily challenge; without it, the level that comes next. */
+  dailyLevelToPlay?: number;
+  dailyChallengeToPlay?: number;
+}
+
+const TAG = '[Download Scene] -';
+
+/** Every start passes through here, and whoever needs something that first has to be fetched. */
+export class DownloadScene extends LoadingScene implements DownloadScreen {
+  constructor(
+    config: GameSceneConfig,
+    private readonly goal: DownloadGoal = {},
+  ) {
+    super({ ...config, shouldAnimateThreeDots: false });
+  }
+
+  private get texts() {
+    return this.game.localization.system;
+  }
+
+  get fromBoot() {
+    return !this.goal.continueTo;
+  }
+
+  init() {
+    this.buildScreen();
+  }
+
+  async create() {
+    const { timelineLogger, tracker, transition } = this.game;
+    timelineLogger.log('DownloadScene');
+    tracker.download.startSession();
+    this.showProgress(this.texts.loaderBar.connecting);
+    if (this.fromBoot) this.askForPermissions();
+    else await transition.out();
+    const flow = new DownloadFlow(this.game, this, new LocalContent(this), this.fromBoot);
+    if (await flow.run()) await this.changeState();
+  }
+
+  /** A question that a player leaves unanswered must not hold up the start. */
+  private askForPermissions() {
+    const { deviceType, notificationManager } = this.game;
+    if (deviceType.isDesktop()) return;
+    const logFailure = (what: string) => (reason: unknown) => console.log(TAG, `${what} failed`, reason);
+    notificationManager.requestNotificationPermission().catch(logFailure('requestNotificationPermission'));
+    requestTrackingPermission(deviceType.isIOS()).catch(logFailure('iosAppTrackingTransparency'));
+  }
+
+  // ---- the next scene ----
+
+  async changeState() {
+    const { game, goal } = this;
+    game.tracker.download.endSession();
+    console.log(TAG, 'Continuing to', goal.continueTo ?? SceneKey.STATIC_LOADER);
+    if (!goal.continueTo) {
+      game.changeScene(SceneKey.STATIC_LOADER);
+      return;
+    }
+    await game.transition.in();
+    if (goal.continueTo === SceneKey.LEVEL_SCENE) await this.openLevel();
+    else game.changeScene(goal.continueTo);
+  }
+
+  private async openLevel() {
+    await openStoryLevel(this);
+    this.game.scene.remove(SceneKey.DOWNLOAD_SCENE);
+  }
+
+  // ---- what the player sees ----
+
+  showProgress(text: string, value?: number) {
+    this.loader?.setText(text);
+    if (value !== undefined) this.loader?.setValue(value);
+  }
+
+  async tell(messageText: string, isSad = false) {
+    const characterExpression = isSad ? PopUpMessage.CharacterExpression.SAD : undefined;
+    await this.closed(new PopUpMessage({ scene: this, messageText, characterExpression }));
+  }
+
+  async announceBreak(messageText: string) {
+    const bottomMessage = this.texts.popupFooter.pleaseComebackLater;
+    await this.closed(new PopUpMessage({ scene: this, messageText, bottomMessage }));
+  }
+
+  async choose(server: SyncState, local: SyncState) {
+    const { serverData, localData } = this.texts.decisionCard;
+    const card = (id: number, { headline, info }: typeof serverData, state: SyncState, texture: string) => ({
+      id,
+      headline,
+      info: `${info} ${state.game_state.global_level}`,
+      texture,
+    });
+    const cards = [card(0, serverData, server, 'server'), card(1, localData, local, 'local')];
+    const question = new PopUpDecision(this, cards, false);
+    const choice = await new Promise(resolve => question.once(PopUpDecision.Events.CANCEL, resolve));
+    return choice === 0 ? 'server_data' : 'local_data';
+  }
+
+  askAboutSigningIn() {
+    const question = new PopUpDesynchronized(this);
+    return new Promise<'sync' | 'desync'>(resolve => {
+      for (const answer of ['sync', 'desync'] as const) question.once(answer, () => resolve(answer));
+    });
+  }
+
+  async showLockout() {
+    const id = this.displayedId;
+    const half = Math.round(id.length / 2);
+    const lines = this.game.deviceType.isIOS() ? [id.slice(0, half), id.slice(half)] : [id];
+    const popup = new PopUpConfirm({
+      scene: this,
+      panelSize: PopUpConfirm.PanelSize.LARGER,
+      glowStyle: PopUpConfirm.GlowStyle.Cogs,
+      hasOneOption: true,
+      yesLabel: 'Copy',
+      shouldCloseOnConfirm: false,
+      messageText: `${this.texts.tooManyUnsuccessfulAttempts} ${lines.join('\n')}`,
+    });
+    popup.once(PopUpConfirm.Events.CONFIRM, () =>
+      this.game.copyDeviceIdToClipboard().then(
+        () => popup.btn_confirm?.setText('Copied'),
+        reason => console.log(TAG, reason),
+      ),
+    );
+    await this.closed(popup);
+  }
+
+  demandUpgrade() {
+    new PopUpUpgradeGame(this);
+  }
+
+  private closed(popup: PopupGeneric) {
+    return new Promise<void>(resolve => popup.once(PopUpMessage.Events.DESTROY, () => resolve()));
+  }
+}

@@ -1,0 +1,18 @@
+import type { SyncState } from '../api/SyncStatus';
+
+/** What the download screen shows and asks. A question is over when the player has answered it. */
+export interface DownloadScreen {
+  readonly isAlive: boolean;
+  /** On the bar; the value is a percentage. */
+  showProgress(text: string, value?: number): void;
+  tell(message: string, isSad?: boolean): Promise<void>;
+  /** The server has closed the game for a while. */
+  announceBreak(message: string): Promise<void>;
+  choose(server: SyncState, local: SyncState): Promise<'server_data' | 'local_data'>;
+  /** Progress was shared with other devices, and the player is signed out: sign in again, or play alone? */
+  askAboutSigningIn(): Promise<'sync' | 'desync'>;
+  /** Too many attempts have failed. The message helps to reach support. */
+  showLockout(): Promise<void>;
+  /** Nothing else can be done with this game. */
+  demandUpgrade(): void;
+}

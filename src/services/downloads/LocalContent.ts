@@ -1,0 +1,75 @@
+import { CollectionLoader } from '../../collections/CollectionLoader';
+import { ChapterLevelLoader } from '../../content/ChapterLevelLoader';
+import { FlowerLoader } from '../../content/FlowerLoader';
+import type { GameScene } from '../../core/GameScene';
+
+const TAG = '[Download Scene] -';
+
+/** Loads what the next screens want to know: flowers, the chapter, the levels of the day and the cards. */
+export class LocalContent {
+  constructor(private readonly scene: GameScene) {}
+
+  private get game() {
+    return this.scene.game;
+  }
+
+  /** Only a phone can bring a chapter that isn't in the package; elsewhere the story waits for it. */
+  private get waitsForPhone() {
+    const { deviceType, chapterManager } = this.game;
+    return deviceType.isDesktop() && !chapterManager.isChapterInApk(chapterManager.currentChapter);
+  }
+
+  /** The chapter that the story has come to is loaded, or will never be here. */
+  get isComplete() {
+    const { currentChapterData, currentChapter } = this.game.chapterManager;
+    return currentChapterData?.chapter === currentChapter || this.waitsForPhone;
+  }
+
+  /** Rejects when the story can't go on. Anything else that can't be read only stays away, and is fetched again. */
+  async load() {
+    const { chapterManager, flowerPackManager } = this.game;
+    chapterManager.continueStory();
+    flowerPackManager.continueGrowing();
+    await Promise.all([this.loadFlowers(), this.loadChapter(), this.loadCollection()]);
+  }
+
+  async loadFlowers() {
+    const loader = new FlowerLoader(this.scene);
+    await loader.loadAllPacksJSONs().catch(() => console.error(TAG, 'Some flower packs are missing.'));
+    loader.setCurrentPackData();
+    loader.destroy();
+  }
+
+  async loadChapter(): Promise<void> {
+    const { chapterManager } = this.game;
+    const chapter = chapterManager.currentChapter;
+    if (this.waitsForPhone) return;
+    const loader = new ChapterLevelLoader(this.scene);
+    try {
+      await loader.loadChapterConfig(chapter);
+      loader.setData(chapter);
+      await loader.loadEvents(chapter);
+    } catch {
+      console.error(TAG, `Files of chapter ${chapter} are missing.`);
+      if (chapterManager.isChapterInApk(chapter)) return; // fetching it can't help
+      throw new Error(`Chapter ${chapter} can't be read.`);
+    } finally {
+      loader.destroy();
+    }
+    chapterManager.catchUp();
+    if (chapterManager.currentChapter !== chapter && chapterManager.isChapterOnDevice(chapter + 1))
+      await this.loadChapter();
+  }
+
+  /** Cards whose list can't be read stay away; what the player has of them is kept. */
+  async loadCollection() {
+    const { collection, playerData } = this.game;
+    const loader = new CollectionLoader(this.scene);
+    await loader.loadDataJsons().catch(() => console.error(TAG, 'Some cards are missing.'));
+    loader.addSegments();
+    loader.destroy();
+    const { collection: saved, global_level } = playerData.getGlobal();
+    collection.loadSaved(saved);
+    collection.update(global_level);
+  }
+}

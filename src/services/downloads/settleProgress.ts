@@ -1,0 +1,49 @@
+import type { Game } from '../../Game';
+import { ApiErrorCode } from '../api/ApiErrorCode';
+import { type SyncDecision, SyncStatus } from '../api/SyncStatus';
+import type { DownloadScreen } from './DownloadScreen';
+
+type Choice = Extract<SyncDecision, { server_data: unknown }>;
+
+/** Goes on with the device's progress, the server's, or as the player says. False: the server is to be asked again. */
+export async function settleProgress(game: Game, screen: DownloadScreen, decision: SyncDecision): Promise<boolean> {
+  if ('server_data' in decision) {
+    if (decision.status === SyncStatus.DESYNC && (await screen.askAboutSigningIn()) === 'sync') return false;
+    await letPlayerChoose(game, screen, decision);
+    return true;
+  }
+  const { status, data } = decision;
+  if (status === SyncStatus.SERVER || status === SyncStatus.FORCE) game.playerData.replaceGlobal(data);
+  if (status === SyncStatus.FORCE) await acceptForce(game);
+  return true;
+}
+
+/** As long as the server hasn't heard of it, it would force the same state at the next start, over all newer progress. */
+async function acceptForce({ api, playerData }: Game) {
+  const taken = playerData.getGlobal();
+  try {
+    await api!.acceptForce(taken, taken.current_chapter, taken.current_level, 0);
+  } catch (data) {
+    throw { code: ApiErrorCode.ERROR, data };
+  }
+}
+
+async function letPlayerChoose(game: Game, screen: DownloadScreen, decision: Choice) {
+  const side = await screen.choose(decision.server_data, decision.local_data);
+  const { game_state } = decision[side];
+  await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
+  game_state.versionCode ??= game.versionCode;
+  game.playerData.replaceGlobal(game_state);
+}
+
+function tellServer(api: NonNullable<Game['api']>, decision: Choice, side: 'server_data' | 'local_data') {
+  const { game_state, chapter, level, percent } = decision[side];
+  switch (decision.status) {
+    case SyncStatus.SYNC:
+      return api.synchronize(decision[side], decision[side === 'server_data' ? 'local_data' : 'server_data']);
+    case SyncStatus.CHOICE:
+      return api.setState(game_state, chapter, level, percent);
+    case SyncStatus.DESYNC:
+      return api.desynchronize(chapter, level, percent, game_state);
+  }
+}

@@ -1,0 +1,50 @@
+import type { GameScene } from '../../core/GameScene';
+import { Button } from '../../ui/buttons/Button';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import { VerdaText } from '../../ui/texts/VerdaText';
+import { FacebookButton } from '../FacebookButton';
+
+const MESSAGE = 'It seems you got disconnected from Facebook.\nLog back in to continue playing accross your devices.';
+
+/** Progress was shared with other devices, and the player is signed out. Its events are the answer: "sync" or "desync". */
+export class PopUpDesynchronized extends PopupAbstract {
+  constructor(scene: GameScene) {
+    super({ scene, hasCharacter: false, mustConfirm: true });
+    this.enter(true);
+  }
+
+  override initialize(): void {
+    super.initialize();
+    const y = this.innerSize.height / 2;
+    this.panel.add(new VerdaText(this.scene, 0, 0, MESSAGE, TextStyles.POPUP.INFO));
+    this.createLoginButton(y);
+    this.createPlayAloneButton(y - 4);
+  }
+
+  private createLoginButton(y: number): void {
+    const button = new FacebookButton(-180, y, this.scene as GameScene, false, 'fb_logo', true, true);
+    this.panel.add(button.setScale(0.8));
+    button.once('logged_in', () => this.answer('sync'));
+  }
+
+  private createPlayAloneButton(y: number): void {
+    const { scene } = this;
+    const look = { label: 'Desynchronize', color: Button.Color.RED, buttonWidth: 400, scale: 0.8 };
+    const buttonCallback = () => this.askAgain();
+    this.panel.add(new Button({ scene, x: 180, y, ...look, shouldCreateStroke: true, buttonCallback }));
+  }
+
+  private askAgain(): void {
+    const { scene, hub } = this;
+    const messageText = hub.localization.system.desynchronizePrompt2;
+    const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
+    question.once(PopUpConfirm.Events.CONFIRM, () => this.answer('desync'));
+  }
+
+  private answer(event: 'sync' | 'desync'): void {
+    this.emit(event);
+    this.onCancel();
+  }
+}

@@ -1,0 +1,57 @@
+import type Phaser from 'phaser';
+import { settings } from '../../core/settings';
+import { Button } from '../../ui/buttons/Button';
+import { findPicture } from '../../ui/findPicture';
+import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import { VerdaText } from '../../ui/texts/VerdaText';
+import { storeAddress } from './storeAddress';
+
+/** This game is too old to go on; the only way leads to the store. */
+export class PopUpUpgradeGame extends PopupAbstract {
+  constructor(scene: Phaser.Scene) {
+    super({
+      scene,
+      panelSize: PopupAbstract.PanelSize.LARGE,
+      characterKey: PopupAbstract.Character.JASMINE,
+      characterExpression: PopupAbstract.CharacterExpression.SAD,
+      mustConfirm: true,
+    });
+    this.enter(true);
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.createHeadline();
+    this.createImage();
+    this.createInfo();
+    this.createButton();
+  }
+
+  createHeadline(): void {
+    this.panel.add(new VerdaText(this.scene, 0, -250, 'Outdated Version', TextStyles.POPUP.HEADLINE));
+  }
+
+  createImage(): void {
+    this.panel.add(this.scene.add.image(0, -75, ...findPicture(this.scene, 'update')));
+  }
+
+  createInfo(): void {
+    const text = 'Update the game to the latest version to continue playing!';
+    this.panel.add(new VerdaText(this.scene, 0, 110, text, TextStyles.POPUP.INFO_LONG));
+  }
+
+  createButton(): void {
+    const { scene, panel } = this;
+    const y = 0.44 * panel.height;
+    const look = { label: 'Update', labelIsCached: false, shouldCreateStroke: true, buttonWidth: 300 };
+    panel.add(new Button({ scene, x: 0, y, ...look, buttonCallback: () => this.redirect() }));
+  }
+
+  /** In a desktop's browser the page itself is always the newest. */
+  redirect(): void {
+    const { deviceType } = this.hub;
+    if (deviceType.isAndroid()) location.href = storeAddress(deviceType);
+    if (deviceType.isIOS()) location.href = `https://apps.apple.com/app/id${settings.appStoreId}`;
+  }
+}
