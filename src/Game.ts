@@ -222,6 +222,8 @@ export class Game extends Hub {
   speedrun_is_enabled = false;
   /** Levels find their things by themselves. */
   autoplay_is_enabled = false;
+  /** There while a level is played. */
+  flashScene?: (count?: number, hasSparks?: boolean, dimsItems?: boolean) => void;
 
   private pausedScenes: Phaser.Scene[] = [];
 

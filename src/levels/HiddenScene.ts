@@ -40,7 +40,10 @@ export class HiddenScene extends HintedPicture {
     this.flash_hint = new FlashHintEffect(this, this.isOneItem ? 1 : 4);
     new PictureGuide(this);
     for (const word of COMPLIMENTS) this.words.prepare(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
+    this.game.flashScene = (count = 1, hasSparks = false, dimsItems = false) =>
+      this.emitter.emit(HiddenSceneEvents.FIRE_FLASHHINT, count, hasSparks, dimsItems);
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
+      this.game.flashScene = undefined;
       this.found_items = [];
     });
   }

@@ -55,7 +55,6 @@ export interface HiddenGuiConfig extends HintConfigs {
   verticalItems: boolean;
   items: LevelItem[];
   max_visible_items: number;
-  updateCallback: (delta: number) => number;
   labelBackgroundColor: number;
   pause: { x: number; y: number; texture: Texture };
   itemBackground?: Texture;
@@ -155,7 +154,6 @@ export class LevelConfigGetter {
 
   getHiddenGuiConfig(fromDaily = false): HiddenGuiConfig {
     const { scene } = this;
-    const { resourceManager } = scene.game;
     const strip = this.getGuiDimensions();
     const config: HiddenGuiConfig = {
       ...strip,
@@ -166,10 +164,6 @@ export class LevelConfigGetter {
       verticalItems: true,
       items: scene.hiddenService.getUsableItems(),
       max_visible_items: scene.hiddenService.getMaxActiveItems(),
-      updateCallback: delta => {
-        resourceManager.updateResource('hints', delta);
-        return resourceManager.getResource('hints')?.value ?? 0;
-      },
       labelBackgroundColor: this.mode === LevelMode.SILHOUETTE.name ? DUSK : PAPER,
       pause: {
         x: 1920 - ((strip.width / 2) * 1920) / scene.scale.width,
