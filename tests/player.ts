@@ -50,6 +50,33 @@ export class Player {
     );
   }
 
+  /** Hears out whatever there is to tell in the valley, until its big button says this and can be pressed. */
+  async bigButtonSays(state: 'PLAY' | 'GROW' | 'PICK') {
+    while (true) {
+      const found = await this.page.waitForFunction(wanted => {
+        const { input, inPopUp, scene } = globalThis.game;
+        const { gui, sceneIsTransitioning } = (scene.getScene('mainMenu') ?? {}) as Partial<MainMenuScene>;
+        if (!gui?.playButton || !input.enabled) return undefined;
+        if (inPopUp) return 'talk';
+        const { playButton: button } = gui;
+        return !sceneIsTransitioning && button.alpha > 0.99 && button.isActiveState(button.states[wanted]) && 'there';
+      }, state);
+      if ((await found.jsonValue()) === 'there') return;
+      await this.goOnReading();
+    }
+  }
+
+  /** By the popup's button, or else by a tap anywhere. */
+  private async goOnReading() {
+    const button = await this.page.evaluate(() => {
+      const popups = globalThis.game.scene.getScene('Gui')!.children.list as { panel?: { list: Button[] } }[];
+      const buttons = popups.flatMap(({ panel }) => panel?.list ?? []) as (Button & { label?: string })[];
+      const { x, y } = buttons.find(({ label }) => label === 'Continue')?.getWorldPoint() ?? { x: 400, y: 20 };
+      return { x, y };
+    });
+    await this.page.touchscreen.tap(button.x, button.y);
+  }
+
   /** Presses the valley's big button, as soon as the player is home. */
   async play() {
     await this.isHome();
