@@ -47,6 +47,7 @@ export class MainMenuScene extends GameScene {
   playFlow!: PlayFlow;
   hook_manager?: HookManager;
   entranceAnimation!: MenuEntranceAnimation;
+  private loading?: Promise<void>;
   /** Until the player has arrived and has read what there is to tell. */
   sceneIsTransitioning = true;
 
@@ -177,12 +178,17 @@ export class MainMenuScene extends GameScene {
     await this.entranceAnimation.resolvingPromise;
   }
 
-  async loadNextLevel() {
+  /** Ends when it's there, or when it can't be had. */
+  loadNextLevel(): Promise<void> {
     const { levelAssetLoader: loader } = this;
-    if (loader.isLoading) return;
-    await loader.loadForChallenge();
-    await loader.loadForChapter();
-    await loader.start();
+    const load = async () => {
+      await loader.loadForChallenge();
+      await loader.loadForChapter();
+      await loader.start();
+      this.loading = undefined;
+    };
+    this.loading ??= load();
+    return this.loading;
   }
 
   private async arrive() {
@@ -314,8 +320,7 @@ export class MainMenuScene extends GameScene {
   /** What was not loaded on the way home is tried once more. */
   private async nextLevelIsThere(): Promise<boolean> {
     const { levelAssetLoader: loader } = this;
-    const { LOAD_FOR_CHAPTER } = LevelAssetLoader.Events;
-    if (loader.isLoading) await new Promise(resolve => loader.once(LOAD_FOR_CHAPTER, resolve));
+    await this.loading;
     if (!loader.loadedForChapter) await this.loadNextLevel();
     return loader.loadedForChapter;
   }
