@@ -24,6 +24,7 @@ import type { HintButton } from './HintButton';
 import type { PlayButton } from './PlayButton';
 import { ResourceCounter } from './ResourceCounter';
 import { ScrollingLines } from './ScrollingLines';
+import type { SeeGardenButton } from './SeeGardenButton';
 import { SettingsPanel } from './SettingsPanel';
 import type { StarsCounter } from './StarsCounter';
 import type { SunsCounter } from './SunsCounter';
@@ -69,7 +70,7 @@ export class GuiScene extends GameScene {
   scrollingLines?: ScrollingLines;
   objectivesButton?: Button;
   collectionsButton?: Button;
-  seeGarden?: Button;
+  seeGarden?: SeeGardenButton;
   /** The player's goals cover the screen. */
   in_objectives_layout = false;
 

@@ -15,6 +15,7 @@ import type { WidgetRecords } from './GuiConfig';
 import type { GuiScene } from './GuiScene';
 import { HintButton } from './HintButton';
 import { PlayButton } from './PlayButton';
+import { SeeGardenButton } from './SeeGardenButton';
 import { StarsCounter } from './StarsCounter';
 import { SunsCounter } from './SunsCounter';
 import { TimerComponent } from './TimerComponent';
@@ -182,7 +183,7 @@ export const widgets: Builders = {
   },
 
   seeGarden(gui, record) {
-    gui.seeGarden = new Button({ ...record, scene: gui });
+    gui.seeGarden = new SeeGardenButton({ ...record, scene: gui, emitter: gui.emitter });
     return gui.seeGarden;
   },
 };

@@ -28,6 +28,7 @@ import type { DailyChallengeButton } from './DailyChallengeButton';
 import { EntryPopups } from './EntryPopups';
 import { FlowerCycle } from './FlowerCycle';
 import { blowLeaves, dropLeaves } from './leaves';
+import { MenuElementManager } from './MenuElementManager';
 import { MenuEntranceAnimation } from './MenuEntranceAnimation';
 import { menuDisplay } from './menuDisplay';
 import { menuHookDelay } from './menuRules';
@@ -46,6 +47,7 @@ export class MainMenuScene extends GameScene {
   flowerCycle!: FlowerCycle;
   playFlow!: PlayFlow;
   hook_manager?: HookManager;
+  element_manager!: MenuElementManager;
   entranceAnimation!: MenuEntranceAnimation;
   private loading?: Promise<void>;
   /** Until the player has arrived and has read what there is to tell. */
@@ -98,6 +100,7 @@ export class MainMenuScene extends GameScene {
     this.createLayers();
     this.flowerCycle = new FlowerCycle(this);
     this.playFlow = new PlayFlow(this);
+    this.unlockElementsByLevel();
     this.createGui();
     placeElements(this);
     this.setupEvents();
@@ -126,6 +129,15 @@ export class MainMenuScene extends GameScene {
     this.grassContainer = layer();
     this.spineScalingContainer = new SpineScalingContainer(this);
     this.spineScalingContainer.scalingSpineContainer.setX(width / 2);
+  }
+
+  /** What players of this level know already needs no introduction. */
+  private unlockElementsByLevel() {
+    const { constant, playerData } = this.game;
+    const { global_level, unlocked_elements } = playerData.getGlobal();
+    if (global_level > constant.minigame.unlockLevels[0]!) unlocked_elements.minigames = true;
+    if (global_level >= constant.spinTheWheel.unlockLevel) unlocked_elements.wheelComponent = true;
+    this.element_manager = new MenuElementManager(this);
   }
 
   createGui() {
@@ -209,7 +221,8 @@ export class MainMenuScene extends GameScene {
     this.flowerCycle.refreshPlayButton();
     this.startHookManager();
     new FpsMeter(this, 'mainMenuAverageFps');
-    new DevCheats(game);
+    this.element_manager.checkElementStatus();
+    new DevCheats(game, this.element_manager);
     this.refreshGardenNotification();
     this.giftSunsIfRunOut();
   }
@@ -224,6 +237,7 @@ export class MainMenuScene extends GameScene {
     const { walkthroughManager } = this.game;
     const lesson = new WalkthroughConfig(this.gui, WalkthroughConfig.names.MENU);
     if (walkthroughManager.isFinished(lesson.id)) return;
+    this.element_manager.unblockGame();
     walkthroughManager.addWalkthrough(lesson);
     walkthroughManager.startWalkthrough(lesson.id);
   }

@@ -20,7 +20,7 @@ type Thing = Phaser.GameObjects.Container | Phaser.GameObjects.Image;
 export interface ValleyWithElements extends GameScene {
   gui?: GuiScene;
   emitter: SceneEmitter;
-  hookManager?: { showInstant(name: InstantHook): unknown };
+  hook_manager?: { showInstant(name: InstantHook): unknown };
   pinata?: MenuPinata;
   wheelComponent?: WheelComponent;
   minigames?: Phaser.GameObjects.Container;
@@ -60,7 +60,7 @@ export async function revealElement(valley: ValleyWithElements, name: MenuElemen
   if (!valley.isAlive) return;
   if (name === 'pinata') valley.pinata?.checkToPlayAnimation();
   if (name === 'wheelComponent') valley.wheelComponent?.startWindmillRolling();
-  if (introduction) valley.hookManager?.showInstant(introduction);
+  if (introduction) valley.hook_manager?.showInstant(introduction);
 }
 
 function appearanceOf(valley: ValleyWithElements, name: MenuElement): Appearance | undefined {

@@ -41,7 +41,6 @@ export function placeElements(menu: MainMenuScene) {
 }
 
 function createGnome(menu: MainMenuScene, x: number, y: number, scale: number) {
-  const { game } = menu;
   const gnome = new DailyChallengeButton({
     scene: menu,
     x,
@@ -53,7 +52,7 @@ function createGnome(menu: MainMenuScene, x: number, y: number, scale: number) {
     polygonPointsInput: GNOME,
     buttonCallback: () => startDailyChallenge(menu),
   });
-  if (game.playerData.getGlobal().global_level < game.constant.dailyChallengeUnlockLevel) gnome.setAlpha(0);
+  if (!menu.element_manager.challengeIsAvailable) gnome.setAlpha(0);
   menu.grassContainer.add(gnome);
   menu.challenge = gnome;
 }
@@ -85,9 +84,8 @@ function createPinata(menu: MainMenuScene, x: number, y: number, scale: number) 
 }
 
 function createMinigamesSign(menu: MainMenuScene, x: number, y: number, scale: number) {
-  const { constant, playerData } = menu.game;
   menu.minigames = new MinigameComponent({ scene: menu, x, y }).setScale(scale);
-  if (playerData.getGlobal().global_level <= constant.minigame.unlockLevels[0]!) menu.minigames.setAlpha(0);
+  if (!menu.element_manager.isUnlocked('minigames')) menu.minigames.setAlpha(0);
   menu.grassContainer.add(menu.minigames);
 }
 
