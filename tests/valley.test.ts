@@ -23,7 +23,7 @@ test('a new player comes home after each chapter, waters the first flower, picks
       await player.findAll();
       await player.claim();
       if (last) await player.press('Claim');
-      await player.press(last ? 'To Valley' : 'Continue');
+      await player.press(last ? 'To Valley ✿' : 'Continue');
     }
     await player.bigButtonSays('GROW');
     await player.play();

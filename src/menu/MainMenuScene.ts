@@ -93,6 +93,7 @@ export class MainMenuScene extends GameScene {
     game.timelineLogger.log('MainMenu');
     game.isInMainMenu = true;
     this.resetHookBlockers();
+    if (game.tracker.bootTime.isRunning) game.tracker.bootTime.endSession();
     this.emitter = new Phaser.Events.EventEmitter();
     this.levelAssetLoader = new LevelAssetLoader(this);
     this.refreshGoals();
@@ -288,6 +289,12 @@ export class MainMenuScene extends GameScene {
   onBigButtonPressed() {
     if (this.flowerCycle.state === 'PLAY') void this.playFlow.onPlayPressed();
     else this.flowerCycle.press();
+  }
+
+  /** There is nothing to play today, or nothing any more. */
+  startDailyChallenge() {
+    this.game.notificationManager.removeLocal(NotificationKind.CHALLENGE);
+    new PopUpMessage({ scene: this.gui, messageText: this.game.localization.mainMenu.play.challengeTomorrow });
   }
 
   openObjectives() {

@@ -3,7 +3,6 @@ import { AdForCoinsButton } from '../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../prizes/adForCoins/AdForCoinsPopup';
 import { MenuPinata } from '../prizes/pinata/MenuPinata';
 import { WheelComponent } from '../prizes/wheel/WheelComponent';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { DailyChallengeButton } from './DailyChallengeButton';
@@ -50,15 +49,11 @@ function createGnome(menu: MainMenuScene, x: number, y: number, scale: number) {
     hasAdvancedInput: true,
     inputShape: DailyChallengeButton.InputShape.POLYGON,
     polygonPointsInput: GNOME,
-    buttonCallback: () => startDailyChallenge(menu),
+    buttonCallback: () => menu.startDailyChallenge(),
   });
   if (!menu.element_manager.challengeIsAvailable) gnome.setAlpha(0);
   menu.grassContainer.add(gnome);
   menu.challenge = gnome;
-}
-
-function startDailyChallenge({ gui, game }: MainMenuScene) {
-  new PopUpMessage({ scene: gui, messageText: game.localization.mainMenu.play.challengeTomorrow });
 }
 
 function createWindmill(menu: MainMenuScene, x: number, y: number, scale: number) {
