@@ -54,7 +54,7 @@ export async function openLevel(browser: Browser, address: string): Promise<Page
   return page;
 }
 
-function prepare() {
+export function prepare() {
   const { game } = globalThis;
   const { loop } = game;
   const { gl } = game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
@@ -83,8 +83,8 @@ function prepare() {
   };
 }
 
-/** Every picture that the level and its display show now, as a plain image on a page of its own. */
-export function standStill() {
+/** Every picture that a screen and its display show now, as a plain image on a page of its own. */
+export function standStill(screens = ['HiddenScene', 'Gui']) {
   const { scene } = globalThis.game;
   const still = scene.add('still', {}, true)!;
   const copy = (picture: Picture, { worldView, zoom }: Camera) => {
@@ -107,9 +107,9 @@ export function standStill() {
         .setOrigin(originX, originY)
         .setAlpha(alpha);
   };
-  const level = ['HiddenScene', 'Gui'].map(key => scene.getScene(key));
-  for (const { children, cameras } of level) for (const child of children.list) copy(child as Picture, cameras.main);
-  for (const { sys } of level) sys.sleep();
+  const shown = screens.map(key => scene.getScene(key));
+  for (const { children, cameras } of shown) for (const child of children.list) copy(child as Picture, cameras.main);
+  for (const { sys } of shown) sys.sleep();
   globalThis.timeFrames(10);
   const time = globalThis.timeFrames(60);
   scene.remove('still');

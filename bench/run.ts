@@ -7,6 +7,7 @@ import { timeLoading, type Wait } from './loading';
 import { median } from './median';
 import { timePopup } from './popup';
 import { timeSaves } from './server';
+import { timeValley } from './valley';
 
 const ROUNDS = 9;
 const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -60,6 +61,11 @@ console.log(`Script per frame of a level: ${inLevel(search, first.search)}.`);
 console.log(`In the wildest combo: ${inLevel(combo, first.combo)}.`);
 console.log(`While a hint flies: ${inLevel(hint, first.hint)}.`);
 console.log(`Textures kept in a level: ${textures}.`);
+
+const valley = await timeValley(browser, address);
+console.log(
+  `Script per frame of the valley: ${valley.rest.toFixed(3)} ms; ${(valley.rest / valley.still).toFixed(1)} times a still page of its pictures.`,
+);
 
 const popup = await timePopup(browser, address);
 console.log(

@@ -26,7 +26,10 @@ export class EntryPopups {
     if (!this.popUpFromQueueShowed && !game.inPopUp) await gui.checkForFBReward();
     const { activePopups, emitter } = game.popUpManager;
     if (!menu.isAlive || !activePopups.length) return;
-    await new Promise(resolve => emitter.once(PopUpManager.Events.ALL_POPUPS_CLEARED, resolve));
+    const { ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED } = PopUpManager.Events;
+    await new Promise(resolve => {
+      for (const end of [ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED]) emitter.once(end, resolve);
+    });
   }
 
   private showNewsPopUp() {

@@ -164,13 +164,13 @@ export class FlowerCycle {
     if (!menu.isAlive) return;
     await this.photographFlower();
     if (!menu.isAlive) return;
-    menu.gui.seeGarden?.createExclamationMark();
     const shown = game.playerData.getGlobal().walkthroughPopups.garden;
     shown.showFlowerpediaExclamationMark = shown.showFlowerStoreExclamationMark = true;
     menu.emitter.emit(GlobalEvents.FLOWER_PICTURE_WENT_TO_GARDEN);
     await game.transition.out();
     if (!menu.isAlive) return;
     game.photoShowed = false;
+    game.canLeaveGame = true;
     if (!this.packs.lastFlowerPackAndFlowerCompleted) menu.emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
     else this.promiseMore();
   }
@@ -221,7 +221,15 @@ export class FlowerCycle {
     if (!menu.isAlive) return;
     this.isReplanting = false;
     this.refreshPlayButton();
-    void menu.gui.showAllElements();
+    await this.showDisplay();
+  }
+
+  /** What was picked waits in the garden. */
+  private async showDisplay() {
+    const { gui, game } = this.menu;
+    await gui.showAllElements();
+    const { showFlowerpediaExclamationMark: isNew } = game.playerData.getGlobal().walkthroughPopups.garden;
+    if (isNew && gui.isAlive) gui.seeGarden?.createExclamationMark();
   }
 
   /** Only to those who have never been there. Ends when the player has answered. */
@@ -242,7 +250,7 @@ export class FlowerCycle {
     this.isReplanting = false;
     game.enableInput();
     const message = new PopUpMessage({ scene: menu.gui, messageText: game.localization.system.newFlowersComingSoon });
-    message.once(PopupEvents.CANCEL, () => void menu.gui.showAllElements());
+    message.once(PopupEvents.CANCEL, () => void this.showDisplay());
   }
 
   destroy() {

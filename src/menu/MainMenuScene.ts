@@ -349,7 +349,7 @@ export class MainMenuScene extends GameScene {
   private async apologise() {
     const { game, gui } = this;
     await game.transition.out();
-    this.input.enabled = true;
+    this.input.enabled = game.canLeaveGame = true;
     new PopUpMessage({
       scene: gui,
       messageText: game.localization.levelScene.errorOnStart,
