@@ -28,7 +28,8 @@ export class Player {
   /** Comes back when the first screen runs. */
   async open({ device = 'android', save }: Opening = {}) {
     await this.page.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
-    if (save) await this.page.addInitScript(keep, save);
+    const today = { lastTimeSurpriseCollected: Date.now() }; // else the wheel of prizes opens at home
+    if (save) await this.page.addInitScript(keep, { ...today, ...save });
     await this.page.goto(`${this.address}?device=${device}`);
     await this.firstScreen();
     return this;
