@@ -195,10 +195,16 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
   }
 
   /** The same backwards. */
-  protected async animateOutgoing(element: Widget | undefined) {
+  async animateOutgoing(element: Widget | undefined) {
     if (!element?.scene) return;
     const { alpha: alphaToComeFrom, scale: scaleToComeFrom } = element;
     await this.animateIncoming({ element, alphaToComeFrom, scaleToComeFrom, alphaToSet: 0, scaleToSet: 0 });
+  }
+
+  /** An element fades while it sinks. */
+  animateAway(element: Widget, yToAdd: number) {
+    const { alpha: alphaToComeFrom, scale: scaleToComeFrom } = element;
+    return this.animateIncoming({ element, yToAdd, alphaToComeFrom, scaleToComeFrom, alphaToSet: 0 });
   }
 
   async animateAlpha(targets: Widget | Widget[] | undefined, isFadingIn = true, duration = FADE, alpha = 1) {

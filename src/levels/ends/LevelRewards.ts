@@ -1,12 +1,17 @@
+import { CollectionLoader } from '../../collections/CollectionLoader';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
+import { PinataPopup } from '../../prizes/pinata/PinataPopup';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { TextStyles } from '../../ui/texts/TextStyles';
+import { CardFind } from './CardFind';
 import { EndScene } from './EndScene';
-import { chooseCardLevel, levelReward } from './rewardRules';
+import { bringsCard, chooseCardLevel, levelReward } from './rewardRules';
 
 const LONGEST_FLIGHT = 2000;
 const NOTE_TIME = 2000;
@@ -75,10 +80,86 @@ export abstract class LevelRewards extends EndScene {
     await this.animateIncoming({ element: group });
   }
 
-  /** Before the story goes on. */
-  chooseCollectionLevel() {
+  private get won() {
     const { level, chapter = 0, chapterLevels: levels, globalLevel } = this;
-    chooseCardLevel(this.globalPlayerData.collectionData, { level, chapter, levels, globalLevel }, this.hub.constant);
+    return { level, chapter, levels, globalLevel };
+  }
+
+  chooseCollectionLevel() {
+    chooseCardLevel(this.globalPlayerData.collectionData, this.won, this.hub.constant);
+  }
+
+  /** Some levels hide a picture card. The player has it before it is shown. */
+  async showCollectionCard() {
+    const { hub, scene, gui, chapter = 0, won } = this;
+    const save = this.globalPlayerData;
+    if (!bringsCard(save.collectionData, won, hub.constant)) return;
+    save.collectionData.wasCollectedForChapter = chapter;
+    const card = hub.collection.collect.random();
+    hub.playerData.save();
+    if (!card) return;
+    await this.waitForFlyingResources();
+    void gui.hideAllElements();
+    const loader = new CollectionLoader(scene);
+    const canBeShown = await loader.loadItemImages(card).then(
+      () => true,
+      () => false,
+    );
+    if (canBeShown) {
+      this.inclusiveShowed = true;
+      await new CardFind(this, card).show();
+      await this.explainCollections();
+      void this.showNotification('You have found a collection item!');
+    } else console.error(this.TAG, 'a card without its picture went into the album', card.key);
+    void gui.showAllElements();
+    loader.unloadItemImages(card);
+    loader.destroy();
+  }
+
+  /** With the very first card. */
+  private async explainCollections() {
+    const { collectionData } = this.globalPlayerData;
+    if (collectionData.wasShownEndOfSceneWalkthrough) return;
+    collectionData.wasShownEndOfSceneWalkthrough = true;
+    const popup = new PopUpConfirm({
+      scene: this.gui,
+      messageText: 'Collections are located on the right side of the main screen.',
+      yesLabel: 'Open Collection',
+      hasOneOption: true,
+      hasCharacter: false,
+      confirmButtonCustomWidth: 400,
+    });
+    let album: Promise<void> | undefined;
+    popup.once(PopupEvents.CONFIRM, () => {
+      album = this.openCollections();
+    });
+    await this.closing(popup);
+    await album;
+  }
+
+  /** The pinata has stars enough: it may be broken here, or later in the valley. */
+  async showPinataUnlock() {
+    const { hub, gui } = this;
+    const { pinataUnlockConfiguration, global_level } = this.globalPlayerData;
+    if (global_level !== pinataUnlockConfiguration.requiredLevel) return;
+    await this.waitForMilliseconds(300);
+    this.inclusiveShowed = true;
+    void gui.hideAllElements();
+    const reward = { type: 'coins', value: hub.economy.getValue('pinata_coin_reward'), texture: 'coin' };
+    const { pinataEvents } = new PinataPopup({ scene: gui, isInclusive: true, rewards: [reward] });
+    const isBroken = await new Promise<boolean>(resolve => {
+      pinataEvents
+        .once(PinataPopup.REWARD_CLAIMED, () => resolve(true))
+        .once(PinataPopup.DESTROY, () => resolve(false));
+    });
+    void gui.showAllElements();
+    if (isBroken) await this.showValleyHint('pinataUnlocked', 'You can always find the pinata in the valley.');
+    else await this.tell('You can hit the pinata in the valley later');
+    await this.waitForMilliseconds(300);
+  }
+
+  private tell(messageText: string) {
+    return this.closing(new PopUpMessage({ scene: this.gui, messageText, hasCharacter: false }));
   }
 
   /** A new small game may be played at once; the next level waits until it is over. */
@@ -103,13 +184,13 @@ export abstract class LevelRewards extends EndScene {
   }
 
   /** Where the player finds it later; told on the first two occasions. */
-  private async showValleyHint(what: 'newMinigameUnlocked', messageText: string) {
+  private async showValleyHint(what: 'newMinigameUnlocked' | 'pinataUnlocked', messageText: string) {
     const flags = this.globalPlayerData.walkthroughPopups.hiddenScene;
     const [once, twice] = [`${what}ShownOnce`, `${what}ShownTwice`] as const;
     if (flags[once] && flags[twice]) return;
     flags[twice] = flags[once];
     flags[once] = true;
-    await this.closing(new PopUpMessage({ scene: this.gui, messageText, hasCharacter: false }));
+    await this.tell(messageText);
   }
 
   /** A short note in the corner; ends when it begins to fade. */

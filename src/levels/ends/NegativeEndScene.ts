@@ -1,8 +1,11 @@
 import { LevelMode } from '../../core/LevelMode';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { EndScene } from './EndScene';
+import { LevelThumbnail } from './LevelThumbnail';
 
+const { END_OF_SCENE } = SpritesheetKey;
 const BESIDE = 280;
 
 /** The time has run out: try again, win a little more time by an advert, or go home. */
@@ -25,6 +28,7 @@ export class NegativeEndScene extends EndScene {
       this.createGui,
       this.restHeader,
       this.showTimeRanOutHeadline,
+      this.showLevel,
       this.checkToGiveBonusSunsPopup,
       this.createButtons,
       this.setupEvents,
@@ -38,6 +42,22 @@ export class NegativeEndScene extends EndScene {
     const headline = this.scene.add.image(this.centerX, 267, 'time_ran_out');
     this.add(headline);
     await this.animateIncoming({ element: headline });
+  }
+
+  /** The place that still keeps its secrets. */
+  private showLevel() {
+    const element = new LevelThumbnail({
+      scene: this.scene,
+      x: this.centerX,
+      y: 555,
+      backgroundTexture: this.backgroundTexture,
+      mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
+      frame_texture: [END_OF_SCENE, 'lvl_frame_green'],
+      isFailedLevel: true,
+      scaleToSet: 1.5,
+    });
+    this.add(element);
+    void this.animateIncoming({ element });
   }
 
   private async createButtons() {

@@ -3,10 +3,14 @@ import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import type { PendingReward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
+import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
+import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { Placed } from '../../ui/layout/ScreenQuadrant';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
@@ -20,6 +24,11 @@ import { RewardChest } from './RewardChest';
 const { END_OF_SCENE } = SpritesheetKey;
 const { DenyReason } = GlobalEvents;
 const BUTTONS_Y = 980;
+/** How far from the middle, and how wide, when coins are offered beside the next level. */
+const BESIDE = {
+  wide: { continue: { x: -264, buttonWidth: 470 }, ad: { x: 220, buttonWidth: 330 } },
+  narrow: { continue: { x: -181, buttonWidth: 430 }, ad: { x: 235, buttonWidth: 290 } },
+};
 const POUR = 3000;
 
 /** A level is won: what it earned pours in, and the next place waits. After a chapter's last level its chest opens. */
@@ -35,6 +44,7 @@ export class PositiveEndScene extends LevelRewards {
   private headline?: Phaser.GameObjects.Container;
   private continueButton?: Button;
   private valleyButton?: Button;
+  private adForCoinsButton?: Button;
 
   constructor(config: EndOfSceneConfig) {
     super(config);
@@ -65,6 +75,8 @@ export class PositiveEndScene extends LevelRewards {
       this.createGui,
       this.restHeader,
       this.showLevelRewardPopup,
+      this.showCollectionCard,
+      this.showPinataUnlock,
 
       this.createGlowParticles,
       this.showLevelClearHeadline,
@@ -78,7 +90,7 @@ export class PositiveEndScene extends LevelRewards {
 
       ...(this.isFinalLevel
         ? [this.openChapterChest, this.createFinalButtons]
-        : [this.createNavigationButtons, this.createContinueButton]),
+        : [this.createNavigationButtons, this.createAdForCoinsButton, () => this.createContinueButton()]),
       () => hub.calculateEconomy(),
       this.setupEvents,
       this.wakeHeader,
@@ -114,10 +126,23 @@ export class PositiveEndScene extends LevelRewards {
     if (reason) this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason);
   }
 
+  /** Where the story ends, the player stays at its last level. */
+  override unloadLevel() {
+    const { chapterManager } = this.hub;
+    if (chapterManager.lastChapterAndLevelCompleted) return;
+    super.unloadLevel();
+    if (!this.isFinalLevel) return;
+    for (let i = 1; i <= this.chapterLevels; i++) this.imagesToUnload.push(this.thumbnailKey(i));
+  }
+
   // ---- the chapter's levels ----
 
+  private thumbnailKey(level: number) {
+    return `chapter${this.chapter}_level${level}_thumbnail`;
+  }
+
   private createThumbnails() {
-    const { scene, level, chapter, chapterLevels: levels } = this;
+    const { scene, level, chapterLevels: levels } = this;
     const { aspectRatioModifier } = scene.game;
     const spacing = (320 - 15 * levels) / aspectRatioModifier;
     const scaleToSet = ((0.85 / aspectRatioModifier) * (320 - 15 * levels)) / 320;
@@ -127,7 +152,7 @@ export class PositiveEndScene extends LevelRewards {
         scene,
         x: (i - (levels + 1) / 2) * spacing,
         y: 0,
-        backgroundTexture: `chapter${chapter}_level${i}_thumbnail`,
+        backgroundTexture: this.thumbnailKey(i),
         mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
         frame_texture: [END_OF_SCENE, i <= level ? 'lvl_frame_green' : 'lvl_frame_gray'],
         grayscale: i > level,
@@ -240,9 +265,63 @@ export class PositiveEndScene extends LevelRewards {
     this.checkSunsForNextLevel();
   }
 
-  private async createContinueButton(x = this.centerX, buttonWidth = 470) {
+  /** Beside the button that leads on. */
+  private createAdForCoinsButton() {
+    const { scene, hub } = this;
+    if (!AdForCoinsButton.shouldShow(hub)) return;
+    const coins = hub.economy.getValue('rewarded_ad_coin_reward');
+    const { x, buttonWidth } = this.beside.ad;
+    const button: Button = new AdForCoinsButton({
+      scene,
+      x: this.centerX + x,
+      y: BUTTONS_Y,
+      scale: 1.1,
+      buttonWidth,
+      color: Button.Color.BLUE,
+      label: '🎬',
+      buttonCallback: () => this.offerAdForCoins(button, coins),
+    });
+    this.add(addAmount(button, 'coin', `+${coins}`));
+    void this.animateIncoming({ element: button });
+    this.adForCoinsButton = button;
+  }
+
+  private async offerAdForCoins(button: Button, coins: number) {
+    button.disable(); // one offer at a time
+    const isKnown = this.globalPlayerData.adForCoins.timesWatched >= 2;
+    const wasWatched = await (isKnown ? watchAdForCoins(this.gui, coins) : this.explainAdForCoins());
+    if (!this.isOpen) return;
+    button.enable();
+    if (!wasWatched) return;
+    button.destroy();
+    if (this.continueButton) void this.tween(this.continueButton, { x: this.centerX, duration: 300 });
+  }
+
+  private async explainAdForCoins(): Promise<boolean> {
+    const popup = new AdForCoinsPopup(this.gui);
+    let wasWatched = false;
+    popup.once(PopupEvents.CONFIRM, () => {
+      wasWatched = true;
+    });
+    await this.closing(popup);
+    return wasWatched;
+  }
+
+  private get beside() {
+    const { width, height } = this.scene.scale;
+    return width / height < 1.6 ? BESIDE.narrow : BESIDE.wide;
+  }
+
+  private async createContinueButton(
+    place = this.adForCoinsButton ? this.beside.continue : { x: 0, buttonWidth: 470 },
+  ) {
     const label = this.hub.localization.system.continue;
-    this.continueButton = this.makeButton({ x, buttonWidth, label, buttonCallback: () => this.continueToNextLevel() });
+    this.continueButton = this.makeButton({
+      ...place,
+      x: this.centerX + place.x,
+      label,
+      buttonCallback: () => this.continueToNextLevel(),
+    });
     addAmount(this.continueButton, 'sun', this.price);
     await this.animateIncoming({ element: this.continueButton });
   }
@@ -256,7 +335,7 @@ export class PositiveEndScene extends LevelRewards {
       buttonCallback: () => this.changeToMainMenuScene(),
     });
     void this.animateIncoming({ element: this.valleyButton });
-    await this.createContinueButton(this.centerX + 300, 450);
+    await this.createContinueButton({ x: 300, buttonWidth: 450 });
   }
 
   override setupEvents() {

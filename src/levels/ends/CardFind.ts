@@ -1,0 +1,71 @@
+import type Phaser from 'phaser';
+import type { CollectionItem } from '../../collections/CollectionItem';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { Button } from '../../ui/buttons/Button';
+import { findPicture } from '../../ui/findPicture';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { shineOver } from '../../ui/shineOver';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import type { EndStage, Widget } from './EndStage';
+
+const BETWEEN_SHINES = 1500;
+
+/** A picture card that was found with the level, held out to the player. */
+export class CardFind {
+  private readonly group: Phaser.GameObjects.Container;
+  private readonly title: Phaser.GameObjects.Text;
+  private readonly picture: Phaser.GameObjects.Image;
+  private readonly card: Widget[];
+
+  constructor(
+    private readonly stage: EndStage,
+    { static: { imageKey, name } }: CollectionItem,
+  ) {
+    const { scene } = stage;
+    const words = (y: number, text: string, size: number) =>
+      scene.add.text(0, y, text, TextStyles.SCENES.HIDDEN).setOrigin(0.5).setFontSize(size);
+    const frame = findPicture(scene, [SpritesheetKey.COLLECTIONS_LAYOUT, 'card_empty']);
+    this.title = words(-480, 'Collection Item Found!', 100);
+    this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey)).setScale(1.5);
+    this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, name, 52)];
+    this.group = scene.add.container(stage.centerX, 615, [this.title, ...this.card]).setVisible(false);
+    stage.add(this.group);
+  }
+
+  /** Ends when the player has taken it. */
+  async show() {
+    const { stage, group, title, card } = this;
+    const { scene } = stage;
+    SoundEffects.collectionAcquired(scene);
+    group.setVisible(true);
+    for (const part of card) part.alpha = 0;
+    SoundEffects.swoosh(scene);
+    await stage.animateIncoming({ element: title });
+    SoundEffects.swoosh(scene);
+    await Promise.all(card.map(element => stage.animateIncoming({ element, alphaToSet: 1 })));
+    const shine = scene.time.addEvent({
+      delay: BETWEEN_SHINES,
+      repeat: 1,
+      callback: () => void shineOver(this.picture),
+    });
+    void shineOver(this.picture);
+    await this.waitForCollect();
+    shine.remove();
+    SoundEffects.swoosh(scene);
+    await stage.animateAway(group, 30);
+    group.destroy();
+  }
+
+  private async waitForCollect() {
+    const { scene, centerX: x } = this.stage;
+    const label = scene.game.localization.system.collect;
+    const button = await new Promise<Button>(resolve => {
+      const buttonCallback = () => resolve(collect.disable());
+      const collect = new Button({ scene, x, y: 980, buttonWidth: 350, scale: 1.1, label, buttonCallback });
+      this.stage.add(collect);
+      collect.initializeGlow();
+      void this.stage.animateIncoming({ element: collect });
+    });
+    void this.stage.animateOutgoing(button).then(() => button.destroy());
+  }
+}
