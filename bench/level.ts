@@ -7,7 +7,13 @@ const WARM_UP = 30;
 const ROUNDS = 25;
 
 /** In the middle of the story: the display is complete, and nothing is explained any more. */
-const SAVE = { current_chapter: 1, current_level: 3, currentChapterLevels: 3, global_level: 23 };
+const SAVE = {
+  current_chapter: 1,
+  current_level: 3,
+  currentChapterLevels: 3,
+  global_level: 23,
+  lastTimeSurpriseCollected: Date.now(), // the wheel of fortune stays closed
+};
 
 type Camera = Pick<Phaser.Cameras.Scene2D.Camera, 'worldView' | 'zoom'>;
 type Picture = Phaser.GameObjects.Image & Partial<Phaser.GameObjects.Particles.ParticleEmitter> & { list?: Picture[] };
