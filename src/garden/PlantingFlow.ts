@@ -15,8 +15,8 @@ const HINTED_PLACE = 17;
 const HINT = {
   messageText: 'Click on the illuminated available grow points to choose planting position',
   delay: 1000,
-  distanceOffset: 400,
-  pointerDistanceOffset: 220,
+  distanceOffset: 260,
+  pointerDistanceOffset: 180,
   shouldCloseAllPreviousTooltips: true,
 };
 
@@ -27,6 +27,7 @@ export class PlantingFlow {
   private chosenKey?: string;
   private preview?: FlowerPreview;
   private darkness?: Phaser.GameObjects.Rectangle;
+  private hint?: Tooltip;
 
   constructor(private readonly scene: GardenScene) {
     const { Shop, Garden } = GardenEvents;
@@ -66,9 +67,14 @@ export class PlantingFlow {
     const place = scene.growPoints[HINTED_PLACE];
     if (known.chooseGrowPointHook || !place) return;
     known.chooseGrowPointHook = true;
-    const tooltip = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });
-    void tooltip.initialize();
-    scene.input.once(Phaser.Input.Events.POINTER_DOWN, () => void tooltip.hideAndDestroy());
+    this.hint = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });
+    void this.hint.initialize();
+    scene.input.once(Phaser.Input.Events.POINTER_DOWN, this.closeHint, this);
+  }
+
+  private closeHint() {
+    if (this.hint?.scene) void this.hint.hideAndDestroy();
+    this.hint = undefined;
   }
 
   private onPlaceChosen(id: number) {
@@ -132,6 +138,7 @@ export class PlantingFlow {
 
   private undim() {
     const { darkness } = this;
+    this.closeHint();
     const { tweens } = this.scene;
     this.preview?.destroy();
     this.darkness = this.preview = this.chosenPlace = this.chosenKey = undefined;

@@ -18,6 +18,6 @@ export class UnplantFlowerPopup extends PopUpConfirm {
     const { scene, panel, flower } = this;
     this.descriptionText.y = -100;
     const picture = (key: string, x: number, y: number) => scene.add.image(x, y, ...findPicture(scene, key));
-    panel.add([picture(flower.key, 120, 60).setScale(0.7), picture('unplant_flower', -70, 70)]);
+    panel.add([picture(flower.key, 120, 68).setScale(0.6), picture('unplant_flower', -70, 76).setScale(0.85)]);
   }
 }
