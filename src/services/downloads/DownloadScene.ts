@@ -125,16 +125,15 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async showLockout() {
     const id = this.displayedId;
-    const half = Math.round(id.length / 2);
-    const lines = this.game.deviceType.isIOS() ? [id.slice(0, half), id.slice(half)] : [id];
+    const half = Math.round(id.length / 2); // in one line it would make all the text small
     const popup = new PopUpConfirm({
       scene: this,
-      panelSize: PopUpConfirm.PanelSize.LARGER,
+      panelSize: PopUpConfirm.PanelSize.LARGE,
       glowStyle: PopUpConfirm.GlowStyle.Cogs,
       hasOneOption: true,
       yesLabel: 'Copy',
       shouldCloseOnConfirm: false,
-      messageText: `${this.texts.tooManyUnsuccessfulAttempts} ${lines.join('\n')}`,
+      messageText: `${this.texts.tooManyUnsuccessfulAttempts}\n${id.slice(0, half)}\n${id.slice(half)}`,
     });
     popup.once(PopUpConfirm.Events.CONFIRM, () =>
       this.game.copyDeviceIdToClipboard().then(

@@ -18,7 +18,7 @@ export class PopUpDesynchronized extends PopupAbstract {
   override initialize(): void {
     super.initialize();
     const y = this.innerSize.height / 2;
-    this.panel.add(new VerdaText(this.scene, 0, 0, MESSAGE, TextStyles.POPUP.INFO));
+    this.panel.add(new VerdaText(this.scene, 0, -20, MESSAGE, TextStyles.POPUP.INFO_LONG));
     this.createLoginButton(y);
     this.createPlayAloneButton(y - 4);
   }

@@ -29,16 +29,16 @@ export class PopUpUpgradeGame extends PopupAbstract {
   }
 
   createHeadline(): void {
-    this.panel.add(new VerdaText(this.scene, 0, -250, 'Outdated Version', TextStyles.POPUP.HEADLINE));
+    this.panel.add(new VerdaText(this.scene, 0, -210, 'Outdated Version', TextStyles.POPUP.HEADLINE));
   }
 
   createImage(): void {
-    this.panel.add(this.scene.add.image(0, -75, ...findPicture(this.scene, 'update')));
+    this.panel.add(this.scene.add.image(0, -55, ...findPicture(this.scene, 'update')));
   }
 
   createInfo(): void {
     const text = 'Update the game to the latest version to continue playing!';
-    this.panel.add(new VerdaText(this.scene, 0, 110, text, TextStyles.POPUP.INFO_LONG));
+    this.panel.add(new VerdaText(this.scene, 0, 130, text, TextStyles.POPUP.INFO_LONG));
   }
 
   createButton(): void {
