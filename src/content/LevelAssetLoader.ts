@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { isAlive } from '../ui/isAlive';
+import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 import { CustomLoader } from './CustomLoader';
 import { runLoader } from './runLoader';
@@ -26,6 +27,7 @@ export class LevelAssetLoader extends EventEmitter {
   private readonly game: Game;
   private readonly loaderTracker: Game['tracker']['loader'];
   private readonly chapterLoader: ChapterLevelLoader;
+  private readonly challengeLoader: ChallengeLevelLoader;
 
   constructor(private readonly scene: Phaser.Scene) {
     super();
@@ -34,6 +36,7 @@ export class LevelAssetLoader extends EventEmitter {
     this.loader = scene.load;
     this.customLoader = new CustomLoader(this.game);
     this.chapterLoader = new ChapterLevelLoader(scene, this.loader, this.customLoader);
+    this.challengeLoader = new ChallengeLevelLoader(scene, this.loader, this.customLoader);
   }
 
   get isLoading() {
@@ -56,11 +59,25 @@ export class LevelAssetLoader extends EventEmitter {
     }
   }
 
-  /** There are no daily levels yet, which counts as loaded. */
-  async loadForChallenge(_slot?: number) {
-    this.loadedForChallenge = true;
-    this.emit(Events.LOAD_FOR_CHALLENGE, true);
-    this.loadingForChallenge = false;
+  /** A level of the day, and small pictures of all of them. While there is nothing to play, that counts as loaded. */
+  async loadForChallenge(slot = this.game.dailyChallengeManager.getLevel()) {
+    const { dailyChallengeManager } = this.game;
+    if (dailyChallengeManager.isLocked()) {
+      this.loadedForChallenge = true;
+      this.loadingForChallenge = false;
+      this.emit(Events.LOAD_FOR_CHALLENGE, true);
+      return;
+    }
+    this.loadedForChallenge = !dailyChallengeManager.isMissing(slot);
+    if (!this.loadedForChallenge) return; // it has to be fetched from the server first
+    try {
+      await this.challengeLoader.loadLevel(slot);
+      await this.challengeLoader.loadThumbnails();
+    } catch (error) {
+      this.loadedForChallenge = false;
+      const level = `challenge${dailyChallengeManager.getChallenge()} level${slot}`;
+      this.report('Load challenge level failed with error: ', error, `Failed loading ${level}, error: `);
+    }
   }
 
   async start() {
@@ -107,6 +124,7 @@ export class LevelAssetLoader extends EventEmitter {
 
   destroy() {
     this.chapterLoader.destroy();
+    this.challengeLoader.destroy();
     this.removeAllListeners();
   }
 

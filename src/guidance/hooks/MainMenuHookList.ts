@@ -27,7 +27,7 @@ export class MainMenuHookList extends HookList<Valley> {
     const { gui, minigames, challenge, pinata, wheelComponent: wheel, game } = this.scene;
     const { coins, objectivesButton, playButton } = gui ?? {};
     const { seeGarden, collectionsButton } = (gui ?? {}) as ValleyDisplay;
-    const isChallengeLocked = (game.dailyChallengeManager as { isLocked?(): boolean }).isLocked?.();
+    const isChallengeLocked = game.dailyChallengeManager.isLocked();
     const hasNews = (button?: Button) => isShown(button) && button.exclamationMark;
     return [
       ...this.hook('coins', isShown(coins) && coins.updateValue <= FEW_COINS, coins?.icon, 1.4),
