@@ -1,6 +1,6 @@
 import { AbstractLoader } from './AbstractLoader';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, type Source, sourcesNeeded } from './challengeSources';
+import { dataKey, isOnDevice, type Source } from './challengeSources';
 
 const PACKAGED = './assets/dynamic/';
 const SLOTS = [1, 2, 3, 4, 5];
@@ -33,14 +33,6 @@ export class ChallengeLevelLoader extends AbstractLoader {
     }
     const folder = isFromChapter ? `chapters/chapter${number}` : `daily_challenge/challenge${number}`;
     this.dynamicLoader[type](key, `${PACKAGED}${folder}/${file}`);
-  }
-
-  /** The data of all that the coming days need, as far as it is on the device. */
-  async loadChallengeConfigs() {
-    for (const source of sourcesNeeded(this.game)) {
-      if (isOnDevice(this.game, source)) this.queue(source, 'json', dataKey(source), 'data.json');
-    }
-    await this.startBoth();
   }
 
   async loadChallengeConfig(source: Source) {

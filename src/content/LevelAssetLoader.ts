@@ -87,8 +87,7 @@ export class LevelAssetLoader extends EventEmitter {
       await this.startLoader();
       await this.startCustomLoader();
     } catch (reason) {
-      this.loadedForChapter = this.loadedForChallenge = false;
-      this.report('Failed loading in LevelAssetLoader', reason, 'Failed loading in LevelAssetLoader.\nReason: ');
+      this.noteFailure([reason].flat());
     }
     console.log(TAG, 'Loading ended');
     this.loadingForChallenge = this.loadingForChapter = false; // who hears the outcome may want to load again
@@ -96,12 +95,20 @@ export class LevelAssetLoader extends EventEmitter {
     this.emit(Events.LOAD_FOR_CHALLENGE, this.loadedForChallenge);
   }
 
-  /** Rejects with the first file that failed. */
+  /** A daily level that can't be loaded doesn't stop the story, nor the other way round. */
+  private noteFailure(reasons: unknown[]) {
+    const isDaily = (reason: unknown) => String(reason).startsWith('challenge');
+    if (reasons.some(isDaily)) this.loadedForChallenge = false;
+    if (!reasons.every(isDaily)) this.loadedForChapter = false;
+    this.report('Failed loading in LevelAssetLoader', reasons, 'Failed loading in LevelAssetLoader.\nReason: ');
+  }
+
+  /** Rejects with the files that failed. */
   async startLoader() {
     this.loaderTracker.startDynamicLoadingSession();
     try {
-      const [failed] = await runLoader(this.loader);
-      if (failed) throw failed;
+      const failed = await runLoader(this.loader);
+      if (failed.length) throw failed;
     } finally {
       this.loaderTracker.endDynamicLoadingSession();
     }
@@ -130,9 +137,10 @@ export class LevelAssetLoader extends EventEmitter {
 
   /** A scene that closes takes its files with it: nobody needs to hear of that. */
   private report(message: string, error: unknown, report: string) {
+    const [first] = [error].flat();
     if (!isAlive(this.scene)) return;
     console.error(TAG, message, error);
-    this.game.api?.error.create(`v${this.game.versionNumber} - ${report}${error}`).then(
+    this.game.api?.error.create(`v${this.game.versionNumber} - ${report}${first}`).then(
       answer => console.log(TAG, answer),
       reason => console.log(TAG, reason),
     );

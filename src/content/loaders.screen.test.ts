@@ -163,6 +163,17 @@ test('the next level comes while another screen is shown; what failed can be tri
   expect(reports).toEqual(['v1.2 - Failed loading in LevelAssetLoader.\nReason: chapter1_level1_background']);
 });
 
+test.each([
+  ['a daily level', 'challenge_level1_background', [true, false]],
+  ['a level of the story', 'chapter1_level1_item0', [false, true]],
+])("%s that can't be loaded stops nothing else", async (_, missing, outcome) => {
+  const loader = new LevelAssetLoader(await open({ global_level: 50 }));
+  loader.loadedForChapter = loader.loadedForChallenge = true;
+  loader.loader.image(missing, 'data:image/png,broken');
+  await loader.start();
+  expect([loader.loadedForChapter, loader.loadedForChallenge]).toEqual(outcome);
+});
+
 test('a level leaves nothing behind, though its chapter may be over', async () => {
   const { game } = await open();
   game.chapterManager.setPreviousLoadedLevelData(1, 3, 2);
