@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import texts from '../../../art/boot/json/localization/en.json';
 import { ChapterManager } from '../../content/ChapterManager';
+import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
 import { testHub } from '../../core/testHub';
 import { ApiErrorCode } from '../api/ApiErrorCode';
@@ -49,6 +50,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     firebase: { setUserProperty() {} },
     chapterManager: new ChapterManager(game),
     flowerPackManager: new FlowerPackManager(game),
+    dailyChallengeManager: new DailyChallengeManager(game),
     playerData: { ...game.playerData, replaceGlobal },
     api: {
       init: async () => {

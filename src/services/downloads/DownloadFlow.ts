@@ -173,6 +173,7 @@ export class DownloadFlow {
   /** What has arrived can show that more is needed: until then a chapter's end is not known. */
   async getContent(): Promise<Step> {
     const { content } = this;
+    if (this.fromBoot) this.game.dailyChallengeManager.setForDay();
     const queues = await this.findQueues();
     const otherStep = await this.downloadQueue(queues);
     if (otherStep) return otherStep;

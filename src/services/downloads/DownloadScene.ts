@@ -1,3 +1,4 @@
+import { openDailyLevel } from '../../content/dailyLevel';
 import { LoadingScene } from '../../content/LoadingScene';
 import { openStoryLevel } from '../../content/storyLevel';
 import type { GameSceneConfig } from '../../core/GameScene';
@@ -17,7 +18,7 @@ import { LocalContent } from './LocalContent';
 /** Where to go when all is here. Without a wish the game has just been started. */
 export interface DownloadGoal {
   continueTo?: SceneKey;
-  /** Of the daily challenge; without it, the level that comes next. */
+  /** Of the daily challenge; without it, the story's next level. */
   dailyLevelToPlay?: number;
   dailyChallengeToPlay?: number;
 }
@@ -81,7 +82,9 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   }
 
   private async openLevel() {
-    await openStoryLevel(this);
+    const { dailyLevelToPlay: slot, dailyChallengeToPlay } = this.goal;
+    if (slot) await openDailyLevel(this, slot, dailyChallengeToPlay);
+    else await openStoryLevel(this);
     this.game.scene.remove(SceneKey.DOWNLOAD_SCENE);
   }
 
