@@ -38,7 +38,7 @@ export class Dresser {
     this.fillers = [...library.values()].filter(prop => !likes.includes(prop.like) && prop.on.length > 0);
   }
 
-  /** Finds a spot for every item that has none yet and that the place doesn't hide itself. */
+  /** Finds a spot for every item that has none yet and that the place doesn't hide itself, if there is room. */
   hideItems(hidden: Loose[], bans: Ban[]): Loose[] {
     const surfaces = this.elements.filter(isSurface).filter(surface => !surface.noItems);
     const byHand = this.fixed.filter(({ item }) => item);
@@ -48,8 +48,7 @@ export class Dresser {
       const prop = find(this.library, id);
       const spots = Array.from({ length: 600 }, () => this.spotFor(prop, this.pick(surfaces), items, bans));
       const best = spots.filter(spot => spot !== undefined).sort((a, b) => b.worth - a.worth)[0];
-      if (!best) throw new Error(`no room for "${id}"`);
-      items.push(best.item);
+      if (best) items.push(best.item);
     }
     return items;
   }

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { PACK_LEVELS } from '../../src/content/challengeSources';
 import { GameConstants } from '../../src/core/GameConstants';
 import { chapters } from './chapters';
 import { middleOf } from './Dresser';
-import { openPlace } from './places';
+import { dailyPlaces } from './dailyPlaces';
+import { openPlace, searchOf } from './places';
 import { loadProps } from './props';
 
 vi.setConfig({ testTimeout: 60_000 }); // a busy machine opens so many places slowly
@@ -21,6 +23,18 @@ test('every place of the story is furnished, is visited once, and has enough to 
     const used = search.filter((_, i) => !unused.includes(i));
     expect(used.length, place).toBeGreaterThanOrEqual(4);
     expect(used.length, place).toBe(search.length - unused.length);
+  }
+});
+
+test('each place of the daily challenge has other things to find than on the first visit', async () => {
+  expect(dailyPlaces.length).toBe(PACK_LEVELS);
+  for (const place of dailyPlaces) {
+    const { search } = await openPlace(place, library);
+    expect([10, 12], place).toContain(search.length);
+    expect(
+      searchOf(place.replace('again/', '')).filter(id => search.includes(id)),
+      place,
+    ).toEqual([]);
   }
 });
 

@@ -1,17 +1,39 @@
 import { writeFileSync } from 'node:fs';
 import { type Ban, Dresser, middleOf, type Plan } from './Dresser';
+import { faultsOf } from './fairness';
 import { elementsOf, type Layout, type Library, type Loose, stepsOf, writeLayout } from './layout';
 import { look } from './look';
 import { type Painted, Painter } from './paint';
 import type { Element, Place } from './place';
+import { findPlace } from './places';
 import { loadProps } from './props';
+import { paintScene } from './scene';
 import { visible } from './sight';
 
 /** How much of an item stays in sight at least; the check asks for a little less. */
 const LEAST_SEEN = 0.66;
 
-/** Furnishes a place: hides the items where no furniture covers them, and takes away what is too much. */
-export async function draft(place: Place, elements: Element[], library: Library, plan: Plan): Promise<Layout> {
+/** How many things a level can have to search for. */
+const COUNTS = [12, 10] as const;
+
+/** Furnishes a place, and keeps of a long list of items those that are fair to search for. */
+async function compose(place: Place, elements: Element[], library: Library, plan: Plan): Promise<Layout> {
+  for (let seed = plan.seed; seed < plan.seed + 8; seed++) {
+    const { things } = await draft(place, elements, library, { ...plan, seed });
+    const scene = await paintScene({ place, steps: stepsOf(elements, library, { things }), search: plan.items });
+    const faults = await faultsOf(scene);
+    const fair = scene.items.map(({ prop }) => prop.id).filter(id => !faults.some(fault => fault.id === id));
+    const count = COUNTS.find(most => most <= fair.length);
+    console.log(`seed ${seed}: ${fair.length} fair;`, faults.map(({ id, fault }) => `${id} ${fault}`).join('; '));
+    if (!count) continue;
+    const items = fair.slice(0, count);
+    return { items, things: things.filter(({ item, prop }) => !item || items.includes(prop.id)) };
+  }
+  throw new Error('there is no room for ten things; name more of them, or others');
+}
+
+/** Hides the items where no furniture covers them, and takes away what is too much. */
+async function draft(place: Place, elements: Element[], library: Library, plan: Plan): Promise<Layout> {
   const dresser = new Dresser(place, elements, library, plan);
   const painter = new Painter(place);
   const bans: Ban[] = [];
@@ -23,7 +45,10 @@ export async function draft(place: Place, elements: Element[], library: Library,
     if (!covered.length) {
       const painted = await painter.paint(stepsOf(elements, library, { things: dresser.furnish(items) }));
       for (const item of items) uncover(painted, item);
-      return { items: plan.items, things: painted.flatMap(({ step }) => ('surface' in step ? [step as Loose] : [])) };
+      return {
+        items: items.map(({ prop }) => prop.id),
+        things: painted.flatMap(({ step }) => ('surface' in step ? [step as Loose] : [])),
+      };
     }
     hidden = items.filter(item => !covered.includes(item));
     for (const item of covered) bans.push([item.x, middleOf(item)]);
@@ -45,13 +70,14 @@ function uncover(painted: Painted[], item: Loose): void {
   }
 }
 
-// npx tsx art/scenes/draft.ts greenhouse 5 frog,key,... out.jpg    furnishes a place anew and shows it
+// npx tsx art/scenes/draft.ts greenhouse 5 frog,key,... out.jpg
+// Furnishes a place anew and shows it. Name more than twelve things: those that find no fair spot are left out.
 if (process.argv[1] === import.meta.filename) {
   const [name, seed, items = '', out] = process.argv.slice(2);
-  const place: Place = (await import(`./places/${name}.ts`)).default;
+  const place = await findPlace(name!);
   const library = loadProps();
   const elements = elementsOf(place, library);
-  const layout = await draft(place, elements, library, { seed: Number(seed), items: items.split(',') });
+  const layout = await compose(place, elements, library, { seed: Number(seed), items: items.split(',') });
   writeFileSync(new URL(`./places/${name}.txt`, import.meta.url), writeLayout(layout, elements));
   if (out) await look(name!, out);
 }

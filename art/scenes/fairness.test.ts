@@ -34,13 +34,13 @@ test('a level in which everything can be found is fair', async () => {
 });
 
 test.each([
-  ['too high', [thing('key', [300, 140])], '"Key" lies at height 140'],
-  ['too low', [thing('key', [300, 930])], '"Key" lies at height 930'],
-  ['too small', [thing('key', [300, 400], { width: 50 })], '"Key" is 50 x 90 px'],
-  ['covered', [thing('key', [300, 400], { seen: 0.5 })], '"Key" shows only 50 %'],
-  ['the colour of the ground', [thing('key', [300, 400], { colour: [126, 172, 96] })], '"Key" is lost'],
-  ['as bright as the ground', [thing('key', [300, 400], { colour: [190, 130, 120] })], '"Key" is lost'],
-  ['under another item', [thing('key', [300, 400], { under: [library.get('frog')!] })], '"Key" lies under "Frog"'],
+  ['too high', [thing('key', [300, 140])], '"key" lies at height 140'],
+  ['too low', [thing('key', [300, 930])], '"key" lies at height 930'],
+  ['too small', [thing('key', [300, 400], { width: 50 })], '"key" is 50 x 90 px'],
+  ['covered', [thing('key', [300, 400], { seen: 0.5 })], '"key" shows only 50 %'],
+  ['the colour of the ground', [thing('key', [300, 400], { colour: [126, 172, 96] })], '"key" is lost'],
+  ['as bright as the ground', [thing('key', [300, 400], { colour: [190, 130, 120] })], '"key" is lost'],
+  ['under another item', [thing('key', [300, 400], { under: [library.get('frog')!] })], '"key" lies under "frog"'],
   ['an outline like another', [thing('ball', [300, 400]), thing('plate-blue', [900, 400])], 'has the outline of'],
 ])('an item is refused that is %s', async (_, items, fault) => {
   expect((await unfair(scene(...items))).join()).toContain(fault);

@@ -16,16 +16,21 @@ const LEAST_TONE = 0.05;
 const MOST_ALIKE = 0.86;
 
 /** What makes a level unfair, in words that name the item; an empty list for a fair one. */
-export async function unfair({ items, background, alike }: Scene): Promise<string[]> {
-  const faults: string[] = [];
+export async function unfair(scene: Scene): Promise<string[]> {
+  return (await faultsOf(scene)).map(({ id, fault }) => `"${id}" ${fault}`);
+}
+
+/** Each item that is unfair, and why. */
+export async function faultsOf({ items, background, alike }: Scene): Promise<{ id: string; fault: string }[]> {
+  const faults: { id: string; fault: string }[] = [];
   for (const item of items) {
-    const say = (fault: string) => faults.push(`"${item.prop.name ?? item.prop.id}" ${fault}`);
+    const say = (fault: string) => faults.push({ id: item.prop.id, fault });
     const y = item.y + item.height / 2;
     if (y < HIGHEST || y > LOWEST) say(`lies at height ${Math.round(y)}, not between ${HIGHEST} and ${LOWEST}`);
     const sides = [item.body.width, item.body.height];
     if (Math.min(...sides) < SIDES[0] || Math.max(...sides) > SIDES[1]) say(`is ${sides.join(' x ')} px in size`);
     if (item.seen < LEAST_SEEN) say(`shows only ${Math.round(item.seen * 100)} % of itself`);
-    for (const { name } of item.under) say(`lies under "${name}"`);
+    for (const { id } of item.under) say(`lies under "${id}"`);
     const { colour, tone } = contrast(item, background);
     if (colour < CONTRAST[0] || tone < LEAST_TONE)
       say(`is lost in what lies behind it (${colour.toFixed(2)}, ${tone.toFixed(2)})`);
@@ -33,9 +38,9 @@ export async function unfair({ items, background, alike }: Scene): Promise<strin
   }
   for (const [i, { prop }] of items.entries()) {
     const twin = items.slice(0, i).find(other => other.prop.like === prop.like);
-    if (twin) faults.push(`"${prop.name}" can be taken for "${twin.prop.name}"`);
+    if (twin) faults.push({ id: prop.id, fault: `can be taken for "${twin.prop.id}"` });
   }
-  for (const id of alike) faults.push(`"${id}" stands elsewhere in the picture, too`);
+  for (const id of alike) faults.push({ id, fault: 'stands elsewhere in the picture, too' });
   return [...faults, ...(await sameOutlines(items.map(({ prop }) => prop)))];
 }
 
@@ -69,12 +74,13 @@ async function outline(prop: Prop): Promise<Uint8Array> {
   return Uint8Array.from({ length: GRID * GRID }, (_, i) => (data[i * 4 + 3]! > 128 ? 1 : 0));
 }
 
-async function sameOutlines(props: Prop[]): Promise<string[]> {
+async function sameOutlines(props: Prop[]): Promise<{ id: string; fault: string }[]> {
   const outlines = await Promise.all(props.map(outline));
   return props.flatMap((prop, i) =>
     props.slice(0, i).flatMap((other, j) => {
       const shared = overlap(outlines[i]!, outlines[j]!);
-      return shared > MOST_ALIKE ? [`"${prop.name}" has the outline of "${other.name}" (${shared.toFixed(2)})`] : [];
+      const fault = `has the outline of "${other.id}" (${shared.toFixed(2)})`;
+      return shared > MOST_ALIKE ? [{ id: prop.id, fault }] : [];
     }),
   );
 }

@@ -11,7 +11,7 @@ export async function look(name: string, out: string): Promise<void> {
   const furnished = await openPlace(name, loadProps());
   const scene = await paintScene(furnished);
   const raw = { width: WIDTH, height: HEIGHT, channels: 3 as const };
-  await sharp(Buffer.from(scene.composite.buffer), { raw }).jpeg({ quality: 90 }).toFile(out);
+  await sharp(Buffer.from(scene.composite.buffer), { raw }).toFile(out);
   for (const item of scene.items) {
     const { colour, tone } = contrast(item, scene.background);
     const { x, y, width, height } = item.body;

@@ -3,6 +3,7 @@ import type { Standing, Step } from './layout';
 import { type Lit, light } from './light';
 import type { Art, Place } from './place';
 import { dressed, type Prop } from './props';
+import { grows, recolour, snowOn } from './season';
 
 /** One step of the picture with its pixels. */
 export interface Painted {
@@ -41,6 +42,7 @@ export async function drawThing(thing: Standing, place: Place): Promise<Layer> {
   const copy = `rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-prop.width / 2} ${-pivot})`;
   const bare = await drawFine(`<g transform="${copy}">${dressed(prop, thing.a, thing.b)}${nail}</g>`, frame);
   const placed = { ...bare, x: Math.round(thing.x + frame.x), y: Math.round(thing.y + frame.y) };
+  if (!thing.item) changeWithYear(placed, place, grows(prop.id), on === 'ground' ? SNOW_ON_THINGS : 0);
   return light(placed, place.light, { stands: !hangs && on !== 'wall', wall, shade, round: 1 });
 }
 
@@ -66,13 +68,26 @@ const inked = /url\(#(ink|room)/;
 
 async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | undefined> {
   const picture = pictureOf(place.height);
-  if (far) return { ...picture, data: await outOfFocus(art, picture) };
+  if (far) {
+    const view = { ...picture, data: await outOfFocus(art, picture) };
+    changeWithYear(view, place, true, 0);
+    return view;
+  }
   const extent = await extentOf(art, 30, picture);
   if (!extent) return;
   const layer = await (inked.test(art) ? drawFine : draw)(art, extent);
   await brushOver(layer);
+  changeWithYear(layer, place, true, round && SNOW_ON_HOUSES);
   if (!round) return layer;
   return light(layer, place.light, { stands: false, wall: true, shade: 0, round: round * 0.6 });
+}
+
+const SNOW_ON_HOUSES = 16;
+const SNOW_ON_THINGS = 9;
+
+function changeWithYear(layer: Layer, { season }: Place, isGreen: boolean, snow: number): void {
+  if (season && isGreen) recolour(layer, season);
+  if (season === 'winter' && snow) snowOn(layer, snow);
 }
 
 const marks = `<filter id="marks" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feTurbulence type="fractalNoise" baseFrequency=".011 .034" numOctaves="5" seed="4"/><feColorMatrix values="1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 0 0 0 0 1"/></filter><rect width="${WIDTH}" height="${HEIGHT}" filter="url(#marks)"/>`;

@@ -73,6 +73,9 @@ export interface Light {
 export type Blend = 'multiply' | 'screen' | 'soft-light';
 export type Wash = [blend: Blend, svg: string];
 
+/** Leaves and grass change their colours; in winter snow lies on everything under the sky. */
+export type Season = 'autumn' | 'winter' | 'blossom';
+
 /** Somewhere to search: everything that stands there, from back to front, and its light. */
 export interface Place {
   name: string;
@@ -82,6 +85,10 @@ export interface Place {
   layers: Elements;
   /** Materials that things wear here when they can; they give the place its colours. */
   colours: Material[];
+  /** Where it isn't summer. */
+  season?: Season;
+  /** The picture shows it the other way round; its layout doesn't. */
+  mirrored?: boolean;
 }
 
 /** Walls, floors and views: lit evenly. */

@@ -15,9 +15,15 @@ const layoutOf = (name: string) => readFileSync(new URL(`./places/${name}.txt`, 
 /** What there is to search for in a place. */
 export const searchOf = (name: string) => wordsOfSearch(layoutOf(name));
 
-/** Opens a place and its layout by the name of their files in `places/`. */
+/** A place by the name of its file in `places/`: "market", or "again/market" when the player comes back to it. */
+export async function findPlace(name: string): Promise<Place> {
+  const [folder, again] = name.split('/');
+  return (await (again ? import(`./places/again/${again}.ts`) : import(`./places/${folder}.ts`))).default;
+}
+
+/** Opens a place and its layout. */
 export async function openPlace(name: string, library: Library): Promise<Furnished> {
-  const place: Place = (await import(`./places/${name}.ts`)).default;
+  const place = await findPlace(name);
   const elements = elementsOf(place, library);
   const layout = readLayout(layoutOf(name), elements, library);
   const steps = stepsOf(elements, library, layout);

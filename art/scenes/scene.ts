@@ -49,7 +49,33 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
   const likes = items.map(({ prop }) => prop.like);
   const alike = things.filter(({ prop }) => likes.includes(prop.like)).map(({ prop }) => prop.id);
-  return { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike };
+  const scene = { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike };
+  return place.mirrored ? mirrored(scene) : scene;
+}
+
+function mirrored({ background, composite, items, ...rest }: Scene): Scene {
+  return {
+    ...rest,
+    background: flipped(background, WIDTH, 3),
+    composite: flipped(composite, WIDTH, 3),
+    items: items.map(item => ({
+      ...item,
+      x: WIDTH - item.x - item.width,
+      data: Buffer.from(flipped(item.data, item.width, 4).buffer),
+      body: { ...item.body, x: WIDTH - item.body.x - item.body.width },
+    })),
+  };
+}
+
+/** The same pixels from right to left. */
+function flipped(pixels: Uint8Array | Uint8ClampedArray, width: number, channels: number): Uint8ClampedArray {
+  const result = new Uint8ClampedArray(pixels.length);
+  const line = width * channels;
+  for (let i = 0; i < pixels.length; i++) {
+    const column = Math.floor((i % line) / channels);
+    result[i + (width - 1 - 2 * column) * channels] = pixels[i]!;
+  }
+  return result;
 }
 
 const isItem = (step: Step): step is Standing => 'prop' in step && Boolean(step.item);

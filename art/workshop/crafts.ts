@@ -211,6 +211,7 @@ const cards: Craft = () => {
 
 // Fetched when they are asked for: a slip among the places must not cost the other files.
 const levels: Craft = async sources => (await import('../scenes/crafts')).levels(sources);
+const dailyPack: Craft = async sources => (await import('../scenes/crafts')).dailyPack(sources);
 const chapterFiles: Craft = async sources => (await import('../scenes/crafts')).chapterFiles(sources);
 const gardens: Craft = async sources => (await import('../gardens/crafts')).gardens(sources);
 
@@ -227,6 +228,7 @@ export const crafts: Record<string, Craft> = {
   loops,
   cards,
   levels,
+  dailyPack,
   chapterFiles,
   gardens,
 };

@@ -12,7 +12,7 @@ const wantedFrames = JSON.stringify({ cards: ['front', 'back', 'logo 20x20'] });
 async function plan(sources: Record<string, string> | string[]) {
   const texts = Array.isArray(sources) ? Object.fromEntries(sources.map(file => [file, drawing('9x9')])) : sources;
   const text = (file: string) => (file === 'art/atlases.json' ? wantedFrames : texts[file]!);
-  const { levels: _, chapterFiles: __, gardens: ___, ...ours } = crafts; // they read their own sources
+  const { levels: _, chapterFiles: __, gardens: ___, dailyPack: ____, ...ours } = crafts; // they read their own sources
   const { jobs, problems } = await planFor({ files: Object.keys(texts).sort(), text }, ours);
   const { lists: all, problems: doubles } = listsFor(jobs);
   const lists = Object.fromEntries(Object.entries(all).filter(([, list]) => Object.keys(list).length));

@@ -4,7 +4,7 @@ import { isRecord } from '../core/save/StorageItem';
 const members: [place: RegExp, string[]][] = [
   [/\/economyConfiguration\.json$/, ['playerCategories', 'baseValues', 'categorizationPercentages', 'logger']],
   [/\/localization\/[\w-]+\.json$/, ['localization']],
-  [/\bchapter\d+\/data\.json$/, ['levels']],
+  [/\b(chapter|challenge)\d+\/data\.json$/, ['levels']],
   [/\bconversation\d+\/data\.json$/, ['characters', 'conversations']],
   [/\bpositions\.json$/, ['skins']],
   [/\b(flower_pack_\d+|special_flowers)\/data\.json$/, ['flowers']],

@@ -1,0 +1,80 @@
+import type { Material } from '../workshop/style';
+import { isArt, isFixed, isSurface } from './layout';
+import type { Art, Element, Elements, Fixed, Light, Place, Season, Surface } from './place';
+
+/** What is new when the player comes back to a place. */
+export interface Return {
+  name: string;
+  /** Another hour. */
+  light: Light;
+  season?: Season;
+  /** Everything stands the other way round. */
+  mirrored?: boolean;
+  /** Drawn over the sky, or over the view through the windows. */
+  sky?: string;
+  /** Drawn over the ground: the last flat drawing before there is room for things. */
+  ground?: string;
+  /** What lies about, by the tags of the library. */
+  tags: string[];
+  /** Walls, cloths and furniture in other materials. */
+  dyes?: Partial<Record<Material, Material>>;
+  /** Big things that have left. */
+  gone?: string[];
+  /** Who or what came instead: before the furniture, behind what lies in the front. */
+  guests?: Elements;
+  colours?: Material[];
+}
+
+/** A place of the story at another time. It is furnished anew, with other things to search for. */
+export function again(place: Place, news: Return): Place {
+  const { gone = [], guests = [], dyes = {}, sky = '', ground = '', tags, ...rest } = news;
+  const old = (place.layers.flat(9) as Element[])
+    .filter(element => !isFixed(element) || !(element.hidden || gone.includes(element.prop)))
+    .map(element => {
+      if (isArt(element)) return dyed(element, dyes);
+      return isFixed(element) ? redressed(element, dyes) : cleared(element, tags);
+    });
+  const isOutside = (element: Element) => isArt(element) && element.far;
+  const isPane = (element: Element) => isArt(element) && HOLE.test(element.art);
+  const view = old.some(isOutside) ? old.findIndex(isOutside) : old.findLastIndex(isPane);
+  const built = old.findIndex(isSurface);
+  const floor = old.findLastIndex((element, i) => i < built && isArt(element) && !element.far && !element.round);
+  const front = old.findLastIndex(element => isArt(element) || isFixed(element)) + 1;
+  const layers = old.map((element, i) => {
+    if (!isArt(element)) return element;
+    const outside = i === view ? (element.far ? sky : throughWindows(element, sky)) : '';
+    return { ...element, art: element.art + outside + (i === floor ? ground : '') };
+  });
+  const fresh = (guests.flat(9) as Element[]).map(guest => (isSurface(guest) ? { tags, ...guest } : guest));
+  const inFront = [...fresh, ...layers.slice(front)].sort((one, other) => footOf(one) - footOf(other));
+  return { ...place, ...rest, layers: [...layers.slice(0, front), ...inFront] };
+}
+
+/** An opening in a wall. */
+const HOLE = /<clipPath id="(hole\d+)"/;
+
+const throughWindows = ({ art }: Art, sky: string) =>
+  [...art.matchAll(new RegExp(HOLE, 'g'))].map(([, hole]) => `<g clip-path="url(#${hole})">${sky}</g>`).join('');
+
+/** What stands nearer hides what stands behind it. */
+const footOf = (element: Element) => (isArt(element) ? 0 : element.y);
+
+/** Nobody has had time yet to put so much on the ground. */
+const cleared = (surface: Surface, tags: string[]): Surface => {
+  const isLow = surface.on === 'ground' || surface.on === 'floor';
+  return { ...surface, tags, fill: isLow ? 0.4 * surface.fill : surface.fill };
+};
+
+/** The materials of an art, named as in `url(#teal-v)`. */
+const dyed = (art: Art, dyes: Partial<Record<string, Material>>): Art => ({
+  ...art,
+  art: art.art.replace(/url\(#([a-z]+\d?)((?:-[vo])?)\)/g, (as, material: string, way: string) =>
+    dyes[material] ? `url(#${dyes[material]}${way})` : as,
+  ),
+});
+
+const redressed = (thing: Fixed, dyes: Partial<Record<Material, Material>>): Fixed => ({
+  ...thing,
+  a: (thing.a && dyes[thing.a]) ?? thing.a,
+  b: (thing.b && dyes[thing.b]) ?? thing.b,
+});

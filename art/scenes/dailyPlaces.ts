@@ -1,0 +1,21 @@
+/** The daily challenge begins with places that the player knows, and hardly recognises. */
+export const dailyPlaces = [
+  'market',
+  'greenhouse',
+  'beach',
+  'kitchen',
+  'farmyard',
+  'camp',
+  'museum',
+  'jungle',
+  'harbour',
+  'laundry-yard',
+  'fair',
+  'attic',
+  'treehouse',
+  'station',
+  'tea-garden',
+  'cabin',
+  'flower-shop',
+  'garden-party',
+].map(place => `again/${place}`);

@@ -1,0 +1,106 @@
+import type { Layer } from './canvas';
+import type { Season } from './place';
+
+type Colour = [number, number, number];
+
+/** What leaves and grass turn into, from their shade to their light. */
+const FOLIAGE: Record<Season, Colour[][]> = {
+  autumn: [
+    [
+      [122, 46, 52],
+      [226, 98, 48],
+      [255, 196, 104],
+    ],
+    [
+      [150, 74, 40],
+      [244, 164, 52],
+      [255, 232, 138],
+    ],
+  ],
+  winter: [
+    [
+      [104, 124, 176],
+      [200, 218, 242],
+      [255, 255, 255],
+    ],
+  ],
+  blossom: [
+    [
+      [158, 64, 118],
+      [242, 146, 186],
+      [255, 230, 238],
+    ],
+    [
+      [188, 96, 140],
+      [252, 186, 206],
+      [255, 246, 248],
+    ],
+  ],
+};
+
+const GROWS =
+  /palm|fern|tree|^pot-|bush|grass|ivy|leaf|leaves|bamboo|topiary|flower|rose|tulip|sprig|seedling|monstera|dune|sunflowers|bulbs/;
+
+/** Whether a thing of the library changes with the year. */
+export const grows = (id: string) => GROWS.test(id);
+
+const ramp = (low: number, high: number, value: number) => Math.max(0, Math.min(1, (value - low) / (high - low)));
+
+/** Everything green takes the colours of the season, tree by tree a little different. */
+export function recolour({ x, y, width, data }: Layer, season: Season): void {
+  const looks = FOLIAGE[season];
+  for (let i = 0; i < data.length; i += 4) {
+    if (!data[i + 3]) continue;
+    const [r, g, b] = [data[i]!, data[i + 1]!, data[i + 2]!];
+    const most = Math.max(r, g, b);
+    const spread = most - Math.min(r, g, b);
+    if (most !== g || spread < 14) continue;
+    const hue = 60 * (2 + (b - r) / spread);
+    const share = ramp(62, 78, hue) * (1 - ramp(160, 176, hue)) * ramp(0.08, 0.26, spread / most);
+    if (!share) continue;
+    const [column, row] = [x + ((i / 4) % width), y + Math.floor(i / 4 / width)];
+    const patch = 0.5 + 0.5 * Math.sin(column / 83 + Math.sin(row / 61) * 1.7) * Math.cos(row / 97 + column / 211);
+    const light = (0.3 * r + 0.59 * g + 0.11 * b) / 255;
+    for (let c = 0; c < 3; c++) {
+      const [one, other = one] = looks.map(look => between(look, c, light));
+      data[i + c] = data[i + c]! + (one! + (other! - one!) * patch - data[i + c]!) * share;
+    }
+  }
+}
+
+/** A channel of a colour between shade and light. */
+function between([dark, base, bright]: Colour[], channel: number, light: number): number {
+  const [from, to, share] = light < 0.55 ? [dark!, base!, light / 0.55] : [base!, bright!, (light - 0.55) / 0.4];
+  return from[channel]! + (to[channel]! - from[channel]!) * Math.min(1, share);
+}
+
+const SNOW: Colour = [250, 253, 255];
+const SNOW_SHADE: Colour = [176, 196, 232];
+
+/** Snow lies on whatever looks up to the sky. */
+export function snowOn({ x, width, height, data }: Layer, thickness: number): void {
+  const isBody = (column: number, row: number) => row >= 0 && data[(row * width + column) * 4 + 3]! > 200;
+  const edges = Array.from({ length: width }, (_, column) => {
+    const tops: number[] = [];
+    for (let row = 1; row < height; row++) if (isBody(column, row) && !isBody(column, row - 1)) tops.push(row);
+    return tops;
+  });
+  for (let column = 3; column < width - 3; column++) {
+    for (const top of edges[column]!) {
+      const near = (other: number) => Math.min(40, ...edges[other]!.map(row => Math.abs(row - top)));
+      const steep = near(column - 3) + near(column + 3);
+      const wave = 0.75 + 0.3 * Math.sin((x + column) / 13) + 0.2 * Math.sin((x + column) / 5.3);
+      const deep = (thickness * wave) / (1 + (steep / 7) ** 2);
+      if (deep < 2) continue;
+      for (let down = 0; down < deep + 1 && isBody(column, top + down); down++) {
+        const i = ((top + down) * width + column) * 4;
+        const share = Math.min(1, deep + 1 - down);
+        const shaded = ramp(0.45, 1, down / deep);
+        for (let c = 0; c < 3; c++) {
+          const snow = SNOW[c]! + (SNOW_SHADE[c]! - SNOW[c]!) * shaded;
+          data[i + c] = data[i + c]! + (snow - data[i + c]!) * share;
+        }
+      }
+    }
+  }
+}
