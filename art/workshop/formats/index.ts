@@ -16,7 +16,7 @@ const formats: [place: RegExp, (name: string) => Format<unknown>][] = [
   [/\/json\/soundLengths\.json$/, () => mapOf(size)],
   [/\/economyConfiguration\.json$/, () => economy],
   [/\/localization\/([\w-]+)\.json$/, languageTable],
-  [/\/chapter\d+\/data\.json$/, () => chapter],
+  [/\/(?:chapter|challenge)\d+\/data\.json$/, () => chapter],
   [/\/events\/conversation\d+\/data\.json$/, () => conversation],
   [/\/level\d+\/positions\.json$/, () => positions],
   [/\/collection\/segment\d+\/data\.json$/, () => collectionSegment],
