@@ -1,56 +1,31 @@
-import type Phaser from 'phaser';
-import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import type { PendingReward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
-import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
-import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
-import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import type { Button } from '../../ui/buttons/Button';
 import { GlobalEvents } from '../../ui/GlobalEvents';
-import type { Placed } from '../../ui/layout/ScreenQuadrant';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { addAmount } from './addAmount';
-import { beside } from './EndScene';
-import { FinalFlower } from './FinalFlower';
-import { LevelRewards } from './LevelRewards';
-import { LevelThumbnail } from './LevelThumbnail';
+import { ChapterLevels, thumbnailKey } from './ChapterLevels';
 import { RewardChest } from './RewardChest';
+import { WaysOn } from './WaysOn';
 
 const { END_OF_SCENE } = SpritesheetKey;
 const { DenyReason } = GlobalEvents;
-const BUTTONS_Y = 980;
-/** How far from the middle, and how wide, when coins are offered beside the next level. */
-const BESIDE = {
-  wide: { continue: { x: -264, buttonWidth: 470 }, ad: { x: 220, buttonWidth: 330 } },
-  narrow: { continue: { x: -181, buttonWidth: 430 }, ad: { x: 235, buttonWidth: 290 } },
-};
-const POUR = 3000;
 
 /** A level is won: what it earned pours in, and the next place waits. After a chapter's last level its chest opens. */
-export class PositiveEndScene extends LevelRewards {
+export class PositiveEndScene extends WaysOn {
   protected readonly comboRewards: readonly number[];
   protected readonly chapterLevels: number;
   positiveEndOfSceneResolved = false;
-  private readonly levelAssetLoader: LevelAssetLoader;
-  private loading?: Promise<void>;
   private treasureChestReward?: PendingReward;
   private chest!: RewardChest;
-  private thumbs!: Phaser.GameObjects.Container;
-  private headline?: Phaser.GameObjects.Container;
-  private continueButton?: Button;
-  private valleyButton?: Button;
-  private adForCoinsButton?: Button;
 
   constructor(config: EndOfSceneConfig) {
     super(config);
     this.comboRewards = [...config.comboRewards];
     this.chapterLevels = this.hub.chapterManager.currentChapterLevels ?? 1;
-    this.levelAssetLoader = new LevelAssetLoader(this.scene);
     void this.playSequence();
   }
 
@@ -83,7 +58,7 @@ export class PositiveEndScene extends LevelRewards {
       this.showThumbnails,
       this.showChest,
       this.comboBonus,
-      () => this.wonThumbnail?.animateUpperIcon(),
+      () => this.thumbs?.won?.animateUpperIcon(),
       this.showMinigameUnlock,
       this.playSongAgain,
       this.checkToGiveBonusSunsPopup,
@@ -132,55 +107,22 @@ export class PositiveEndScene extends LevelRewards {
     if (chapterManager.lastChapterAndLevelCompleted) return;
     super.unloadLevel();
     if (!this.isFinalLevel) return;
-    for (let i = 1; i <= this.chapterLevels; i++) this.imagesToUnload.push(this.thumbnailKey(i));
+    for (let i = 1; i <= this.chapterLevels; i++) this.imagesToUnload.push(thumbnailKey(this.chapter, i));
   }
 
   // ---- the chapter's levels ----
 
-  private thumbnailKey(level: number) {
-    return `chapter${this.chapter}_level${level}_thumbnail`;
-  }
-
   private createThumbnails() {
-    const { scene, level, chapterLevels: levels } = this;
-    const { aspectRatioModifier } = scene.game;
-    const spacing = (320 - 15 * levels) / aspectRatioModifier;
-    const scaleToSet = ((0.85 / aspectRatioModifier) * (320 - 15 * levels)) / 320;
-    this.thumbs = scene.add.container(this.centerX, 750).setAlpha(0);
-    for (let i = 1; i <= levels; i++) {
-      const thumbnail = new LevelThumbnail({
-        scene,
-        x: (i - (levels + 1) / 2) * spacing,
-        y: 0,
-        backgroundTexture: this.thumbnailKey(i),
-        mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
-        frame_texture: [END_OF_SCENE, i <= level ? 'lvl_frame_green' : 'lvl_frame_gray'],
-        grayscale: i > level,
-        previouslyPlayed: i < level,
-        scaleFactor: 0.75,
-        scaleToSet,
-      });
-      thumbnail.isNextLevel = i === level + 1;
-      this.thumbs.add(thumbnail);
-    }
-    this.add(this.thumbs);
-  }
-
-  private get thumbnails() {
-    return this.thumbs.list as LevelThumbnail[];
-  }
-
-  private get wonThumbnail() {
-    return this.thumbnails[this.level - 1];
-  }
-
-  private get nextThumbnail() {
-    return this.thumbnails.find(({ isNextLevel }) => isNextLevel);
+    const { scene, centerX, chapter, level, chapterLevels } = this;
+    this.thumbs = new ChapterLevels(scene, centerX, 750, chapter, level, chapterLevels);
+    this.add(this.thumbs.setAlpha(0));
   }
 
   private async showThumbnails() {
-    this.bringToTop(this.thumbs.setAlpha(1));
-    await Promise.all(this.thumbnails.map(element => this.animateIncoming({ element })));
+    const { thumbs } = this;
+    if (!thumbs) return;
+    this.bringToTop(thumbs.setAlpha(1));
+    await Promise.all(thumbs.list.map(element => this.animateIncoming({ element })));
   }
 
   private showChest() {
@@ -217,7 +159,7 @@ export class PositiveEndScene extends LevelRewards {
     SoundEffects.swoosh(scene);
     await this.animateOutgoing(this.headline);
     SoundEffects.swoosh(scene);
-    await Promise.all(this.thumbnails.map(element => this.animateOutgoing(element)));
+    await Promise.all((this.thumbs?.list ?? []).map(element => this.animateOutgoing(element)));
     await this.waitForFlyingResources();
     await this.animateAlpha(this.comboBonusGroup, false, 300);
     await gui.hideAllElements(true, [], false, true);
@@ -246,199 +188,8 @@ export class PositiveEndScene extends LevelRewards {
     chest.destroy();
   }
 
-  // ---- the ways on ----
-
-  private makeButton(look: Omit<ButtonConfig, 'scene'>): Button {
-    const button = new Button({ scene: this.scene, y: BUTTONS_Y, scale: 1.1, ...look });
-    this.add(button);
-    return button;
-  }
-
-  private createNavigationButtons() {
-    SoundEffects.swoosh(this.scene);
-    void this.createCancelButton();
-    void this.createObjectivesButton();
-    const hasFlowers = this.hub.flowerPackManager.getFlowers().length > 0;
-    if (hasFlowers) void this.createSeeGardenButton(1830, 971);
-    void this.createLevelListButton(hasFlowers ? beside(1830, this.gui) : 1830, 981);
-    this.createCollectionsButton();
-    this.checkSunsForNextLevel();
-  }
-
-  /** Beside the button that leads on. */
-  private createAdForCoinsButton() {
-    const { scene, hub } = this;
-    if (!AdForCoinsButton.shouldShow(hub)) return;
-    const coins = hub.economy.getValue('rewarded_ad_coin_reward');
-    const { x, buttonWidth } = this.beside.ad;
-    const button: Button = new AdForCoinsButton({
-      scene,
-      x: this.centerX + x,
-      y: BUTTONS_Y,
-      scale: 1.1,
-      buttonWidth,
-      color: Button.Color.BLUE,
-      label: '🎬',
-      buttonCallback: () => this.offerAdForCoins(button, coins),
-    });
-    this.add(addAmount(button, 'coin', `+${coins}`));
-    void this.animateIncoming({ element: button });
-    this.adForCoinsButton = button;
-  }
-
-  private async offerAdForCoins(button: Button, coins: number) {
-    button.disable(); // one offer at a time
-    const isKnown = this.globalPlayerData.adForCoins.timesWatched >= 2;
-    const wasWatched = await (isKnown ? watchAdForCoins(this.gui, coins) : this.explainAdForCoins());
-    if (!this.isOpen) return;
-    button.enable();
-    if (!wasWatched) return;
-    button.destroy();
-    if (this.continueButton) void this.tween(this.continueButton, { x: this.centerX, duration: 300 });
-  }
-
-  private async explainAdForCoins(): Promise<boolean> {
-    const popup = new AdForCoinsPopup(this.gui);
-    let wasWatched = false;
-    popup.once(PopupEvents.CONFIRM, () => {
-      wasWatched = true;
-    });
-    await this.closing(popup);
-    return wasWatched;
-  }
-
-  private get beside() {
-    const { width, height } = this.scene.scale;
-    return width / height < 1.6 ? BESIDE.narrow : BESIDE.wide;
-  }
-
-  private async createContinueButton(
-    place = this.adForCoinsButton ? this.beside.continue : { x: 0, buttonWidth: 470 },
-  ) {
-    const label = this.hub.localization.system.continue;
-    this.continueButton = this.makeButton({
-      ...place,
-      x: this.centerX + place.x,
-      label,
-      buttonCallback: () => this.continueToNextLevel(),
-    });
-    addAmount(this.continueButton, 'sun', this.price);
-    await this.animateIncoming({ element: this.continueButton });
-  }
-
-  private async createFinalButtons() {
-    this.valleyButton = this.makeButton({
-      x: this.centerX - 300,
-      buttonWidth: 450,
-      color: Button.Color.PURPLE,
-      label: this.hub.localization.system.toValley,
-      buttonCallback: () => this.changeToMainMenuScene(),
-    });
-    void this.animateIncoming({ element: this.valleyButton });
-    await this.createContinueButton({ x: 300, buttonWidth: 450 });
-  }
-
-  override setupEvents() {
-    super.setupEvents();
-    this.emitter.on(GlobalEvents.PLAY_GAME_REQUESTED, this.onPlayRequested, this);
-  }
-
-  private onPlayRequested() {
-    this.levelListPopUp?.onCancel();
-    void this.continueToNextLevel();
-  }
-
-  // ---- the next level ----
-
-  /** Loads it behind this screen. It ends when that is done, whatever came of it. */
-  loadNextLevel(): Promise<void> {
-    const { levelAssetLoader, hub } = this;
-    if (levelAssetLoader.loadedForChapter || hub.chapterManager.lastChapterAndLevelCompleted) return Promise.resolve();
-    const load = async () => {
-      await levelAssetLoader.loadForChapter();
-      await levelAssetLoader.start();
-      this.loading = undefined;
-    };
-    this.loading ??= load();
-    return this.loading;
-  }
-
-  /** What failed before is tried once more. */
-  private async isLevelLoaded(): Promise<boolean> {
-    await this.loading;
-    await this.loadNextLevel();
-    return this.levelAssetLoader.loadedForChapter;
-  }
-
-  private get isNextLevelPaid(): boolean {
-    const { usedSunsForLevel, global_level } = this.globalPlayerData;
-    return usedSunsForLevel === global_level;
-  }
-
-  private checkSunsForNextLevel(): boolean {
-    if (this.isNextLevelPaid || this.hasEnoughSuns) return true;
-    this.hub.enableInput();
-    this.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
-    return false;
-  }
-
-  /** Each level is paid once, also when it could not be opened after that. */
-  override async useSuns(flyTarget: Placed, isFree = this.isNextLevelPaid): Promise<boolean> {
-    const save = this.globalPlayerData;
-    if (!isFree && this.hasEnoughSuns) save.usedSunsForLevel = save.global_level; // written with the payment
-    return super.useSuns(flyTarget, isFree);
-  }
-
-  async continueToNextLevel() {
-    const { hub, gui } = this;
-    if (hub.chapterManager.lastChapterAndLevelCompleted) {
-      new PopUpMessage({ scene: gui, messageText: hub.localization.system.newLevelsComingSoon });
-      return;
-    }
-    hub.disableInput();
-    await this.waitForFlyingResources();
-    await this.waitForMilliseconds(500);
-    if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
-    this.removeLevelScenes();
-    if (!this.checkSunsForNextLevel()) return;
-    if (!(await this.isLevelLoaded())) {
-      if (this.isOpen) this.showLoadingFailed();
-      return;
-    }
-    void hub.music.stop();
-    void this.nextThumbnail?.colorize();
-    await this.useSuns(this.nextThumbnail?.topPlaceholder ?? this.continueButton!);
-    await this.waitForMilliseconds(500);
-    if (this.isFinalLevel) await this.playSteps(this.playFinalLevelFlower);
-    if (this.isOpen) this.changeToLevelScene();
-  }
-
-  /** The chapter's water goes to the valley's flower. */
-  private async playFinalLevelFlower() {
-    const { scene, gui, hub } = this;
-    void this.animateOutgoing(this.valleyButton);
-    void this.animateOutgoing(this.continueButton);
-    await this.animateOutgoing(this.headline);
-    const record = hub.flowerPackManager.currentFlowerData;
-    if (!record || !hub.flowerPackManager.canWaterFlower(record)) return;
-    const flower = new FinalFlower(scene, gui, record);
-    await flower.appear();
-    void gui.hideAllElements(true, gui.water);
-    const grown = flower.drink();
-    await this.waitForMilliseconds(POUR);
-    if (grown) {
-      void this.createSeeGardenButton(1830, 971);
-      void this.showNotification(`${grown} will be planted in the garden`);
-      await this.waitForMilliseconds(POUR);
-    }
-    await flower.leave();
-  }
-
   override destroy(fromScene?: boolean) {
-    const { PLAY_GAME_AVAILABILITY_REQUESTED, PLAY_GAME_REQUESTED } = GlobalEvents;
-    this.emitter.off(PLAY_GAME_AVAILABILITY_REQUESTED, this.answerPlayAvailability, this);
-    this.emitter.off(PLAY_GAME_REQUESTED, this.onPlayRequested, this);
-    this.levelAssetLoader.destroy();
+    this.emitter.off(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, this.answerPlayAvailability, this);
     super.destroy(fromScene);
   }
 }
