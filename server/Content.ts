@@ -26,35 +26,45 @@ const KINDS = {
 
 export type ContentKind = keyof typeof KINDS;
 
+/** So old may the list of content be. */
+const MINUTE = 60_000;
+
 /** Chapters, flower packs and cards that games fetch: folders as the game reads them, handed out as archives. */
 export class Content {
   private readonly items: Record<ContentKind, ContentItem[]> = { chapters: [], flowers: [], collection: [] };
   private readonly archives = new Map<string, Promise<string>>();
+  private readAt = 0;
 
   constructor(
     private readonly folder: string,
     private readonly archiveFolder: string,
     private readonly offersUnpublished = false,
+    /** Makes the files of an item that are still missing in its folder. */
+    private readonly complete: (place: string) => Promise<void> = async () => {},
   ) {}
 
   async open() {
+    this.readAt = Date.now();
     const versions: Record<string, unknown> = await readJson(join(this.folder, 'versions.json')).catch(() => ({}));
     for (const kind of ['chapters', 'flowers', 'collection'] as const) {
       const { prefix, first } = KINDS[kind];
       const names = await readdir(join(this.folder, kind)).catch(() => []);
       const ids = names.filter(name => name.startsWith(prefix)).map(name => Number(name.slice(prefix.length)));
+      const items: ContentItem[] = [];
       for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
         const name = prefix + id;
         const data = await readJson(join(this.folder, kind, name, 'data.json'));
         const release = isRecord(versions[name]) ? (versions[name] as Partial<Release>) : {};
-        this.items[kind].push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
+        items.push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
       }
+      this.items[kind] = items;
     }
     return this;
   }
 
-  /** What there is, and how new. */
-  getManifest() {
+  /** What there is, and how new. What comes in while the server runs is offered soon after. */
+  async getManifest() {
+    if (Date.now() > this.readAt + MINUTE) await this.open().catch(error => console.error('[Content] -', error));
     return {
       chapters: this.getChapters().map(item => ({
         chapter: item.id,
@@ -80,11 +90,12 @@ export class Content {
 
   /** A plain file, made when it is first asked for. */
   getArchive(kind: ContentKind, { name, version }: ContentItem) {
-    const known = this.archives.get(name);
+    const archiveName = `${name}-${version}.zip`;
+    const known = this.archives.get(archiveName);
     if (known) return known;
-    const archive = this.pack(join(this.folder, kind), name, `${name}-${version}.zip`);
-    this.archives.set(name, archive);
-    archive.catch(() => this.archives.delete(name));
+    const archive = this.complete(`${kind}/${name}`).then(() => this.pack(join(this.folder, kind), name, archiveName));
+    this.archives.set(archiveName, archive);
+    archive.catch(() => this.archives.delete(archiveName));
     return archive;
   }
 

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { resolve } from 'node:path';
 
 /** What depends on where the server runs; `.env.example` says what each one means. */
@@ -14,6 +15,8 @@ export interface ServerSettings {
   dataFolder: string;
   /** Chapters, flowers and cards to download. */
   contentFolder: string;
+  /** This machine draws what is missing there. */
+  drawsContent?: boolean;
   /** The released game. */
   gameFolder: string;
   noticesFile?: string;
@@ -31,6 +34,7 @@ export function readSettings(env: NodeJS.ProcessEnv): ServerSettings {
     publicAddress: env.PUBLIC_ADDRESS,
     dataFolder: resolve(env.DATA_FOLDER || 'data'),
     contentFolder: resolve(env.CONTENT_FOLDER || 'content'),
+    drawsContent: !env.CONTENT_FOLDER && existsSync('art'),
     gameFolder: resolve('dist'),
     noticesFile: env.NOTICES_FILE,
     offersUnpublished: env.VITE_TEST_SERVER === 'true',

@@ -11,6 +11,13 @@ export interface Job {
   gives: string[];
 }
 
+/** Every release holds all of `assets/`. What games fetch later has a folder of its own beside it. */
+export const placeOf = (file: string) => (file.startsWith('content/') ? file : `assets/${file}`);
+
+/** Only drawn when a server has to hand it out. Its lists are always there, for they say what there is. */
+export const waitsForServer = ({ gives: [file = ''] }: Job) =>
+  file.startsWith('content/') && !file.endsWith('/data.json');
+
 /** What stands in the way of the game's files, and where. */
 export interface Problem {
   source: string;

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, w
 import { dirname, join } from 'node:path';
 import { gunzipSync, gzipSync } from 'node:zlib';
 import { decode, encode } from '@msgpack/msgpack';
-import { type Job, reasonOf } from './Job';
+import { type Job, placeOf, reasonOf } from './Job';
 import type { Sources } from './Sources';
 import { benches, fingerprint, nameOf, type Stamp, stamps } from './stamps';
 
@@ -28,7 +28,7 @@ export function pack(jobs: Job[]): void {
       .sort()
       .map((name): [string, Packed] => {
         const stamp: Stamp = JSON.parse(readFileSync(join(stamps, name), 'utf8'));
-        return [name, { stamp, contents: stamp.files.map(file => readFileSync(join('assets', file))) }];
+        return [name, { stamp, contents: stamp.files.map(file => readFileSync(placeOf(file))) }];
       }),
   );
   writeFileSync(archive, gzipSync(encode(packed), { level: 0 }));
@@ -53,9 +53,9 @@ function lay(packed: Record<string, Packed>, bench: string): void {
   mkdirSync(join(bench, 'stamps'));
   for (const [name, { stamp, contents }] of Object.entries(packed)) {
     for (const [i, file] of stamp.files.entries()) {
-      mkdirSync(dirname(join('assets', file)), { recursive: true });
+      mkdirSync(dirname(placeOf(file)), { recursive: true });
       writeFileSync(join(bench, 'file'), contents[i]!);
-      renameSync(join(bench, 'file'), join('assets', file));
+      renameSync(join(bench, 'file'), placeOf(file));
     }
     writeFileSync(join(bench, 'stamps', name), JSON.stringify(stamp));
   }

@@ -2,10 +2,10 @@
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
  * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case;
  * `--without-sounds` leaves out the sounds, which take longest. `npm run first-files` packs the same files for whoever
- * clones the game.
+ * clones the game. What a server hands out later is only made when it's named: `npm run assets content`.
  */
 import { availableParallelism } from 'node:os';
-import type { Job, Problem } from './Job';
+import { type Job, type Problem, waitsForServer } from './Job';
 import { comesFirst } from './orderOfPlay';
 import { Workers } from './Workers';
 import { Workshop } from './Workshop';
@@ -17,7 +17,8 @@ const isPacking = process.argv.includes('--pack');
 const isSilent = process.argv.includes('--without-sounds');
 const isSound = (path: string) => /\.(mp3|ogg)$/.test(path);
 const isWanted = (path: string) => !places.length || places.some(place => path.startsWith(place));
-const isLeftOut = (job: Job) => (onlyFirst && !comesFirst(job)) || (isSilent && job.gives.some(isSound));
+const isLeftOut = (job: Job) =>
+  (!places.length && waitsForServer(job)) || (onlyFirst && !comesFirst(job)) || (isSilent && job.gives.some(isSound));
 const wanted = (job: Job) => !isLeftOut(job) && job.gives.some(isWanted);
 
 const problems: Problem[] = [];

@@ -18,7 +18,7 @@ import type { SoundOrder } from './sound/sounding';
 export type Craft = (sources: Pick<Sources, 'files' | 'text'>) => Job[] | Promise<Job[]>;
 
 const below = (path: string) => path.slice('art/'.length);
-const inGame = (file: string) => /^art\/(splash|boot|static|dynamic)\//.test(file);
+const inGame = (file: string) => /^art\/(splash|boot|static|dynamic|content)\//.test(file);
 
 /** Atlas and name of a frame. What is easier told than drawn is a module that paints it. */
 export const frameOf = (file: string) => /^(.+\/spritesheet\/.+)\/([^/]+)\.(?:svg|ts)$/.exec(file);
@@ -27,7 +27,7 @@ const isDay = (path: string) => path.includes('daySpecific');
 const atNight = (path: string) => path.replaceAll('daySpecific', 'nightSpecific').replace(/_day(?=\.\w+$)/, '_night');
 
 const isFigure = (svg: string) => svg.includes('<metadata id="clips"');
-const isFlower = (file: string) => file.startsWith('art/dynamic/flower_packs/');
+const isFlower = (file: string) => /^art\/(dynamic\/flower_packs|content\/flowers)\//.test(file);
 const drawingsAlone = (sources: Pick<Sources, 'files'>) =>
   sources.files.filter(file => inGame(file) && file.endsWith('.svg') && !frameOf(file));
 
@@ -63,15 +63,21 @@ const flowers: Craft = sources =>
       return flower.includes('/special_flowers/') ? [garden] : [garden, job(true, '.png', '.json', '.atlas')];
     });
 
+const PACKS = {
+  'dynamic/flower_packs/special_flowers': 'special',
+  'dynamic/flower_packs/flower_pack_1': 1,
+  'dynamic/flower_packs/flower_pack_2': 2,
+  'content/flowers/flower_pack_3': 3,
+} as const;
+
 /** The list of every pack's flowers. The game asks for all of them, even while nothing grows in one. */
 const flowerPacks: Craft = sources =>
-  (['special', 1, 2] as const).map(pack => {
-    const folder = `dynamic/flower_packs/${pack === 'special' ? 'special_flowers' : `flower_pack_${pack}`}`;
+  Object.entries(PACKS).map(([folder, pack]) => {
     const drawings = drawingsAlone(sources).filter(drawing => drawing.startsWith(`art/${folder}/`));
     return {
       source: `art/${folder}`,
       module: 'art/workshop/flowerPack.ts',
-      order: { pack, drawings } satisfies PackOrder,
+      order: { pack, folder, drawings } satisfies PackOrder,
       from: drawings,
       gives: [`${folder}/data.json`],
     };

@@ -5,6 +5,7 @@ import type { FlowerData, FlowerPackData, SpecialFlowerData, SpecialFlowersData 
 /** A pack of the valley's flowers, or the flower shop's own, and the drawings in it. */
 export interface PackOrder {
   pack: number | 'special';
+  folder: string;
   drawings: string[];
 }
 
@@ -15,7 +16,7 @@ export interface PackOrder {
  * - from the shop, whose folder lies in a `category_<number>`: `data-cost` in coins, `data-suns` that it gives, the
  *   `data-stars` from which on it's sold, and `data-ribbon` if it's "Unique" or of "Halloween".
  */
-export async function make({ pack, drawings }: PackOrder, assets: string): Promise<void> {
+export async function make({ pack, folder, drawings }: PackOrder, assets: string): Promise<void> {
   const name = pack === 'special' ? 'special_flowers' : `flower_pack_${pack}`;
   const notes = await Promise.all(drawings.map(async drawing => new Notes(drawing, await readFile(drawing, 'utf8'))));
   notes.sort((a, b) => a.place - b.place);
@@ -23,7 +24,7 @@ export async function make({ pack, drawings }: PackOrder, assets: string): Promi
     pack === 'special'
       ? { flowerPackId: 0, name, flowers: notes.map(shopFlower) }
       : { flowerPackId: pack, name, flowers: notes.map(flower => valleyFlower(name, flower)) };
-  const file = join(assets, 'dynamic/flower_packs', name, 'data.json');
+  const file = join(assets, folder, 'data.json');
   await mkdir(dirname(file), { recursive: true });
   await writeFile(file, JSON.stringify(data));
 }

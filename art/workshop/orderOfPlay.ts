@@ -1,4 +1,4 @@
-import type { Job } from './Job';
+import { type Job, waitsForServer } from './Job';
 
 /** Where the player comes by, in this order; the longest beginning that fits counts. */
 const way = [
@@ -9,6 +9,7 @@ const way = [
   'dynamic/walkthrough/',
   'dynamic/flower_packs/',
   'dynamic/collection/segment1/data.json',
+  'content/',
   'dynamic/chapters/chapter1/',
   'dynamic/sounds/music/mainTitle',
   'dynamic/sounds/music/levelScene/',
@@ -33,7 +34,8 @@ const isLaterFlower = ({ gives: [file = ''] }: Job) =>
   /\/flower_packs\/.+\.png$/.test(file) && !file.endsWith('/iris.png');
 
 /** Needed for the first screens and the first chapter. */
-export const comesFirst = (job: Job) => step(job) <= firstSteps && !isLongSound(job) && !isLaterFlower(job);
+export const comesFirst = (job: Job) =>
+  step(job) <= firstSteps && !isLongSound(job) && !isLaterFlower(job) && !waitsForServer(job);
 
 export const inOrderOfPlay = (jobs: Job[]) =>
   jobs.toSorted(

@@ -52,7 +52,7 @@ function madeTwice(jobs: Job[]): Problem[] {
 function unknownFiles(sources: Pick<Sources, 'files'>, jobs: Job[]): Problem[] {
   const used = new Set(jobs.flatMap(job => [...job.from, job.source]));
   return sources.files
-    .filter(file => /^art\/(splash|boot|static|dynamic)\//.test(file) && !/\.(test\.ts|md)$/.test(file))
+    .filter(file => /^art\/(splash|boot|static|dynamic|content)\//.test(file) && !/\.(test\.ts|md)$/.test(file))
     .filter(file => !used.has(file))
     .map(source => ({ source, reason: 'nothing in the game is made of such a file' }));
 }

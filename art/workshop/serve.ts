@@ -3,7 +3,7 @@
  * it goes on building, in the order of play, until the whole game is there.
  */
 import { availableParallelism } from 'node:os';
-import { type Problem, reasonOf } from './Job';
+import { type Problem, reasonOf, waitsForServer } from './Job';
 import { Workers } from './Workers';
 import { Workshop } from './Workshop';
 
@@ -26,7 +26,7 @@ async function survey(): Promise<void> {
 
 async function goOn(): Promise<void> {
   await surveyed;
-  if (patient) await workshop.build(() => true, tell);
+  if (patient) await workshop.build(job => !waitsForServer(job), tell);
 }
 
 async function bring(file: string): Promise<void> {

@@ -8,6 +8,8 @@ import { makeFiles } from './makeFiles';
 import { type Plan, planFor } from './plan';
 import { Sources } from './Sources';
 
+const FLOWERS = 'dynamic/flower_packs';
+
 let plan: Plan;
 beforeAll(async () => {
   plan = await planFor(new Sources());
@@ -34,10 +36,10 @@ test('every data file fits its format and names only files that are made', { tim
   await rm(folder, { recursive: true });
   expect(faults).toEqual([]);
 
-  const made = new Set(plan.jobs.flatMap(job => job.gives));
+  const made = new Set(plan.jobs.flatMap(({ gives }) => gives).map(file => file.replace(/^content\/flowers/, FLOWERS)));
   const listed = data.join().match(/(?<="\.\/assets\/)[^"]+/g) ?? [];
   const flowers = data.join().match(/(?<=")(flower_pack_\d+|special_flowers)\/[^"]+\.\w+/g) ?? [];
-  const named = [...listed, ...flowers.map(file => `dynamic/flower_packs/${file}`)];
+  const named = [...listed, ...flowers.map(file => `${FLOWERS}/${file}`)];
   expect(named.length).toBeGreaterThan(300);
   expect(named.filter(file => !made.has(file))).toEqual([]);
 });

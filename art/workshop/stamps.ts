@@ -1,6 +1,6 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Job } from './Job';
+import { type Job, placeOf } from './Job';
 import { fingerprintOf, type Sources } from './Sources';
 
 /** What a job's files were last made of. */
@@ -35,13 +35,13 @@ function read(name: string): Stamp | undefined {
 /** Whether the job's files are there, made of the sources as they are now. */
 export function isFresh(job: Job, fingerprint: string): boolean {
   const stamp = read(nameOf(job));
-  return stamp?.fingerprint === fingerprint && stamp.files.every(file => existsSync(join('assets', file)));
+  return stamp?.fingerprint === fingerprint && stamp.files.every(file => existsSync(placeOf(file)));
 }
 
 export function remember(job: Job, stamp: Stamp): void {
   mkdirSync(stamps, { recursive: true });
   const before = read(nameOf(job))?.files ?? [];
-  for (const file of before.filter(file => !stamp.files.includes(file))) rmSync(join('assets', file), { force: true });
+  for (const file of before.filter(file => !stamp.files.includes(file))) rmSync(placeOf(file), { force: true });
   writeFileSync(join(stamps, nameOf(job)), JSON.stringify(stamp));
 }
 
@@ -52,7 +52,7 @@ export function forgetAllBut(jobs: Job[]): void {
   const stillMade = new Set(jobs.flatMap(job => job.gives));
   for (const name of readdirSync(stamps).filter(name => !names.has(name))) {
     for (const file of read(name)?.files ?? []) {
-      if (!stillMade.has(file)) rmSync(join('assets', file), { force: true });
+      if (!stillMade.has(file)) rmSync(placeOf(file), { force: true });
     }
     rmSync(join(stamps, name));
   }

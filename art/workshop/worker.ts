@@ -3,7 +3,7 @@ import { mkdir, mkdtemp, rename, rm } from 'node:fs/promises';
 import { constants, setPriority } from 'node:os';
 import { dirname, join } from 'node:path';
 import sharp from 'sharp';
-import { type Job, reasonOf } from './Job';
+import { type Job, placeOf, reasonOf } from './Job';
 import { makeFiles } from './makeFiles';
 import { benches } from './stamps';
 
@@ -21,8 +21,8 @@ async function work(job: Job): Promise<string[]> {
   try {
     const files = await makeFiles(job, bench);
     for (const file of files) {
-      await mkdir(dirname(join('assets', file)), { recursive: true });
-      await rename(join(bench, file), join('assets', file));
+      await mkdir(dirname(placeOf(file)), { recursive: true });
+      await rename(join(bench, file), placeOf(file));
     }
     return files;
   } finally {
