@@ -3,7 +3,8 @@ import { Player } from '../tests/player';
 import { prepare, standStill } from './level';
 import { median } from './median';
 
-const ROUNDS = 15;
+const WARM_UP = 30;
+const ROUNDS = 25;
 
 /** All of it stands in the valley, and nothing has to be explained. */
 const SAVE = { global_level: 60, walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }] };
@@ -19,9 +20,19 @@ export async function timeValley(browser: Browser, address: string) {
   await player.start();
   await player.isHome();
   await page.evaluate(prepare);
-  const rest = [];
-  for (let round = 0; round < ROUNDS; round++) rest.push(await page.evaluate(() => globalThis.timeFrames(60)));
-  const still = await page.evaluate(standStill, ['mainMenu', 'Gui']);
+  const times = async (measure: () => Promise<number>) => {
+    const rounds = [];
+    for (let round = 0; round < WARM_UP + ROUNDS; round++) rounds.push(await measure());
+    return median(rounds.slice(WARM_UP));
+  };
+  const rest = await times(() => page.evaluate(timeRest));
+  const still = await times(() => page.evaluate(standStill, ['mainMenu', 'Gui']));
   await page.close();
-  return { rest: median(rest), still };
+  return { rest, still };
+}
+
+function timeRest() {
+  const { game, timeFrames } = globalThis;
+  game.hook_blocker = true; // nobody hesitates here
+  return timeFrames(60);
 }

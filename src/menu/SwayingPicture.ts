@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import { MovingMesh } from '../engine/figures/MovingMesh';
 import type { Hanging, Wind } from './valleyLayout';
 
-const ROWS = 5;
+const ROWS = 3;
 
 /** A picture that stands on its lower edge and sways: grass, in which one sees the wind pass, or a tree. */
 export class SwayingPicture extends MovingMesh {
@@ -17,7 +17,7 @@ export class SwayingPicture extends MovingMesh {
     private readonly wind: Wind,
   ) {
     const { width, height, cutX, cutY, source } = scene.textures.getFrame(atlas, name);
-    const columns = Math.ceil(1 + wind.gusts * 6);
+    const columns = Math.ceil(1 + wind.gusts * 4);
     const vertices: number[] = [];
     const indices: number[] = [];
     for (let row = 0; row <= ROWS; row++) {
