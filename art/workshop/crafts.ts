@@ -216,6 +216,7 @@ const cards: Craft = () => {
 };
 
 // Fetched when they are asked for: a slip among the places must not cost the other files.
+const cardPictures: Craft = async sources => (await import('../collections/crafts')).cardPictures(sources);
 const levels: Craft = async sources => (await import('../scenes/crafts')).levels(sources);
 const dailyPack: Craft = async sources => (await import('../scenes/crafts')).dailyPack(sources);
 const chapterFiles: Craft = async sources => (await import('../scenes/crafts')).chapterFiles(sources);
@@ -233,6 +234,7 @@ export const crafts: Record<string, Craft> = {
   sounds,
   loops,
   cards,
+  cardPictures,
   levels,
   dailyPack,
   chapterFiles,
