@@ -262,7 +262,7 @@ export class GardenFlower extends CreatureObject {
     warning.once(PopUpConfirm.Events.CONFIRM, leave);
   }
 
-  /** The save forgets it at once; its pot is free when it has faded away. */
+  /** The save forgets it at once; its pot is free when nobody sees it any more. */
   unplant() {
     const { scene, growPoint } = this;
     if (this.isBeingUnplanted) return;
@@ -278,7 +278,8 @@ export class GardenFlower extends CreatureObject {
       growPoint.flush();
       this.destroy();
     };
-    scene.tweens.add({ targets: this, y: this.y - 50, alpha: 0, duration: 1000, onComplete });
+    if (this.visible) scene.tweens.add({ targets: this, y: this.y - 50, alpha: 0, duration: 1000, onComplete });
+    else onComplete(); // it stands somewhere else already
   }
 
   // ---- thirst ----

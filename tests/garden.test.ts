@@ -1,0 +1,85 @@
+import { chromium } from 'playwright';
+import { expect, inject, test } from 'vitest';
+import { Player } from './player';
+
+const FREE = 11;
+const standing = (id: number, point_id: number) => ({
+  ...{ flower_id: id, flowerPackId: 0, point_id, shop_bought: true, unique: false, health: 100 },
+  ...{ scaleX: 0.019, scaleY: 0.019, timeFirstPlanted: 1, timeLastTended: 1, timeLastChecked: 1 },
+});
+const flowers = Array.from({ length: 24 }, (_, i) => standing(1 + (i % 19), i)).filter(one => one.point_id !== FREE);
+const thirsty = [12, 17];
+
+/** One pot is free, and two flowers were left thirsty at the last visit. */
+const SAVE = {
+  ...{ global_level: 26, current_chapter: 6, current_flower_id: 2, firstGardenVisit: false, firstFlowerPlanted: true },
+  unlocked_elements: { seeGarden: true },
+  walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
+  resources: { coins: 1000, suns: 100, stars: 75 },
+  gardenData: {
+    gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],
+    selfPlantedFlowers: [{ id: 1, flowerPackId: 1, hasBeenPlanted: true }],
+    tendTasks: { iterator: 1, waterFlowers: { growPointIndexes: thirsty, elementsOnCreation: 2 } },
+  },
+};
+
+/** Something in the garden's picture, as a finger finds it on the screen. */
+const inGarden = (found: string) => `() => {
+  const garden = game.scene.getScene('gardenScene');
+  const thing = garden && (${found});
+  const { worldView, zoom } = garden?.cameras.main ?? {};
+  const getWorldPoint = () => ({ x: (thing.x - worldView.x) * zoom, y: (thing.y - worldView.y) * zoom });
+  return thing && { scene: garden, alpha: thing.alpha ?? 1, getWorldPoint };
+}`;
+const pot = (i: number) => inGarden(`garden.growPoints[${i}]`);
+const gui = (button: string) => `() => game.scene.getScene('Gui')?.${button}`;
+
+test('a gardener waters, moves a flower, buys the last one, and the next garden opens', async () => {
+  const browser = await chromium.launch(inject('chromium'));
+  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
+  page.setDefaultTimeout(60_000);
+  const player = await new Player(page, inject('address')).open({ save: SAVE });
+  const garden = () =>
+    page.evaluate(() => {
+      const { gardenData, resources } = globalThis.game.playerData.getGlobal();
+      const places = gardenData.gardens[0]!.flowers.map(({ point_id }) => point_id);
+      return { places, suns: resources.suns, shown: gardenData.selectedGardenId };
+    });
+  const arrived = () =>
+    page.waitForFunction(() => globalThis.game.scene.isActive('gardenScene') && globalThis.game.canLeaveGame);
+  /** Hears out the gardener, until there is nothing more to say or something to answer. */
+  const listen = async () => {
+    await page.waitForFunction(() => globalThis.game.inPopUp);
+    const hasMoreToSay = () =>
+      page.evaluate(() => {
+        const { game } = globalThis;
+        const popups = game.scene.getScene('Gui')!.children.list as { btn_confirm?: object }[];
+        return game.inPopUp && !popups.some(popup => popup.btn_confirm);
+      });
+    while (await hasMoreToSay()) await page.touchscreen.tap(400, 20);
+  };
+
+  await player.start();
+  await player.isHome();
+  await player.tap(gui('seeGarden'));
+  await arrived();
+  for (const i of thirsty) await player.tap(pot(i));
+  await listen();
+  expect((await garden()).suns).toBe(145);
+
+  await player.tap(pot(12));
+  await player.tap(inGarden(`garden.children.list.find(({ config }) => config?.texture?.[1] === 'btn_replant')`));
+  await player.tap(gui('btn_plantConfirm'));
+  await page.waitForFunction(() => !globalThis.game.flowerIsBeingPlanted);
+  expect((await garden()).places).toEqual([...flowers.map(one => one.point_id).filter(i => i !== 12), FREE]);
+
+  await player.tap(gui('btn_gardenShop'));
+  await player.tap(gui('btn_plantConfirm'));
+  await listen();
+  expect((await garden()).places).toHaveLength(24);
+  await player.confirm();
+  await page.waitForFunction(() => globalThis.game.playerData.getGlobal().gardenData.selectedGardenId === 1);
+  await arrived();
+  expect(player.errors).toEqual([]);
+  await browser.close();
+}, 300_000);
