@@ -112,3 +112,51 @@ export function starry(count: number, down: number, seed = 4, fill = '#FFF6D0'):
 /** A paper lantern's or a lamp's glow on what is around it. */
 export const glow = (x: number, y: number, reach: number, colour = '#FFD77A', strength = 0.8) =>
   `<radialGradient id="glow${x | 0}-${y | 0}"><stop stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><circle cx="${x}" cy="${y}" r="${reach}" fill="url(#glow${x | 0}-${y | 0})"/>`;
+
+/** Water down to the lower edge, with the light of the sky on it. */
+export function water(y: number, colours: string[], glint: string, seed = 6): string {
+  const random = randomFrom(seed);
+  const lines = Array.from({ length: 60 }, () => {
+    const down = random() ** 1.4;
+    const long = 16 + down * 90;
+    return `M${(random() * (width + 80) - 60).toFixed(0)} ${(y + 8 + down * (height - y)).toFixed(0)}q${(long / 2).toFixed(0)} ${(-2 - down * 5).toFixed(0)} ${long.toFixed(0)} 0`;
+  });
+  return `${wash(`water${y}`, colours, [y, height + 40])}<path d="${lines.join('')}" stroke="${glint}" stroke-width="5" fill="none" stroke-linecap="round" opacity=".6"/>`;
+}
+
+interface Towers {
+  foot: number;
+  heights: [least: number, most: number];
+  fill: string;
+  lit: string;
+  seed?: number;
+  wide?: [number, number];
+}
+
+/** High houses side by side from edge to edge; somebody is still up in many of them. */
+export function towers({
+  foot,
+  heights: [least, most],
+  fill,
+  lit,
+  seed = 1,
+  wide: [slim, stout] = [50, 110],
+}: Towers): string {
+  const random = randomFrom(seed);
+  const drawn: string[] = [];
+  for (let x = -30; x < width + 30; ) {
+    const [w, h] = [slim + random() * (stout - slim), least + random() * (most - least)];
+    const top = foot - h;
+    drawn.push(
+      `<path fill="${fill}" d="M${x} ${foot}V${top}H${x + w * 0.25}V${top - 14 * random()}H${x + w * 0.75}V${top}H${x + w}V${foot}Z"/>`,
+    );
+    for (let row = top + 16; row < foot - 14; row += 22)
+      for (let left = x + 9; left < x + w - 12; left += 17)
+        if (random() > 0.5)
+          drawn.push(
+            `<rect x="${left.toFixed(0)}" y="${row.toFixed(0)}" width="8" height="12" fill="${lit}" opacity="${(0.5 + random() / 2).toFixed(2)}"/>`,
+          );
+    x += w + random() * 6 - 2;
+  }
+  return drawn.join('');
+}
