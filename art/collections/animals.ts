@@ -20,6 +20,8 @@ export interface Coat {
   paws?: string;
   tail?: string;
   fluffy?: boolean;
+  /** How much longer its back is than other people's. */
+  longer?: number;
 }
 
 /** What it does just now. */
@@ -137,10 +139,12 @@ function tailOf({ kind, fur, tail = fur, fluffy }: Coat, path: string): string {
   return `<path filter="url(#ink-s)" d="${path}" stroke="${colour}" stroke-width="${fluffy ? 44 : kind === 'cat' ? 24 : 20}" fill="none" stroke-linecap="round"/>`;
 }
 
+const standing = (more: number) =>
+  `M0 36C60 6 ${190 + more} 0 ${242 + more} 34C${270 + more} 70 ${262 + more} 150 ${228 + more} 164Q${130 + more / 2} 182 40 164C-4 148 -20 70 0 36Z`;
 const bodies = {
   sit: 'M-58 46C-104 96 -118 180 -106 246Q0 266 106 246C118 180 104 96 58 46Z',
   lie: 'M-30 30C40 -20 180 -22 240 44C272 92 268 138 240 150H-44C-72 120 -64 60 -30 30Z',
-  stand: 'M0 36C60 6 190 0 242 34C270 70 262 150 228 164Q130 182 40 164C-4 148 -20 70 0 36Z',
+
   curl: 'M-60 20C-30 -76 90 -110 190 -84C300 -56 322 60 262 92Q80 112 -40 92Z',
 };
 
@@ -151,8 +155,8 @@ const paw = (x: number, y: number, fill: string, wide = 31) =>
 export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): Prop {
   const { fur, pale, paws = pale } = coat;
   const at = (x: number, y: number, svg: string) => `<g transform="translate(${x} ${y})">${svg}</g>`;
-  const torso = (shape: keyof typeof bodies) =>
-    `<g filter="url(#ink-m)"><path fill="${fur}" d="${bodies[shape]}"/>${marked('torso', bodies[shape], coat.body)}</g>`;
+  const torso = (outline: string) =>
+    `<g filter="url(#ink-m)"><path fill="${fur}" d="${outline}"/>${marked('torso', outline, coat.body)}</g>`;
   const big = (svg: string) => `<g transform="scale(1.24)">${svg}</g>`;
   const head = headOf(coat, bearing);
   const { wears = '', holds = '' } = bearing;
@@ -165,7 +169,7 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       const haunches = inked(fur, twice('<circle cx="82" cy="212" r="42"/>'));
       const bib = `<path filter="url(#ink-s)" fill="${pale}" d="M-46 66Q0 92 46 66Q52 132 0 156Q-52 132 -46 66Z"/>`;
       const tail = tailOf(coat, 'M84 226Q152 238 160 180Q162 150 142 134');
-      const torsoAndLegs = `${tail}${torso('sit')}${haunches}${leg(-28, 140, 246)}${leg(30, 140, 246)}${bib}`;
+      const torsoAndLegs = `${tail}${torso(bodies.sit)}${haunches}${leg(-28, 140, 246)}${leg(30, 140, 246)}${bib}`;
       return form(460, 450, at(230, 184, `${torsoAndLegs}${holds}${big(head)}${wears}`));
     }
     case 'behind': {
@@ -179,7 +183,11 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       return form(
         400,
         450,
-        at(200, 184, `${torso('sit')}${tail}${holds}${big(ears.replace(/#F\w{5}/g, '#0000') + nape + before)}${wears}`),
+        at(
+          200,
+          184,
+          `${torso(bodies.sit)}${tail}${holds}${big(ears.replace(/#F\w{5}/g, '#0000') + nape + before)}${wears}`,
+        ),
       );
     }
     case 'lie': {
@@ -191,23 +199,22 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
         at(
           150,
           186,
-          `${tail}${torso('lie')}${haunch}${paw(-52, 144, paws, 38)}${paw(32, 146, paws, 38)}${holds}${big(head)}${wears}`,
+          `${tail}${torso(bodies.lie)}${haunch}${paw(-52, 144, paws, 38)}${paw(32, 146, paws, 38)}${holds}${big(head)}${wears}`,
         ),
       );
     }
     case 'stand': {
-      const tail = tailOf(
-        coat,
-        coat.kind === 'cat' ? 'M236 60Q300 40 296 -40Q294 -66 274 -70' : 'M236 56Q282 40 290 -10',
-      );
-      const far = `<g opacity=".96">${leg(74, 110, 212)}${leg(176, 110, 212)}</g>`;
+      const { longer = 0 } = coat;
+      const raised = coat.kind === 'cat' ? 'Q300 40 296 -40Q294 -66 274 -70' : 'Q282 40 290 -10';
+      const tail = `<g transform="translate(${longer} 0)">${tailOf(coat, `M236 56${raised}`)}</g>`;
+      const far = `${leg(74, 110, 212)}${leg(176 + longer, 110, 212)}`;
       return form(
-        480,
+        480 + longer,
         416,
         at(
           150,
           182,
-          `${tail}${far}${torso('stand')}${leg(26, 110, 216)}${leg(214, 104, 216)}${holds}${big(head)}${wears}`,
+          `${tail}${far}${torso(standing(longer))}${leg(26, 110, 216)}${leg(214 + longer, 104, 216)}${holds}${big(head)}${wears}`,
         ),
       );
     }
@@ -216,7 +223,7 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       return form(
         480,
         320,
-        at(156, 206, `${torso('curl')}${tail}${holds}<g transform="rotate(-8)">${big(head)}</g>${wears}`),
+        at(156, 206, `${torso(bodies.curl)}${tail}${holds}<g transform="rotate(-8)">${big(head)}</g>${wears}`),
       );
     }
   }

@@ -160,3 +160,7 @@ export function towers({
   }
   return drawn.join('');
 }
+
+/** A round tree on its own foot. */
+export const tree = (x: number, y: number, size = 1, crown: 'leaf' | 'pine' | 'moss' = 'leaf') =>
+  `<g transform="translate(${x} ${y}) scale(${size})"><ellipse cy="2" rx="60" ry="12" fill="#3B2340" opacity=".2"/><path d="M-13 4Q-6 -60 -10 -110H10Q6 -60 13 4Z" fill="#8A5A48"/><use href="#crown-${crown}" transform="translate(0 -150) scale(1.25)"/></g>`;
