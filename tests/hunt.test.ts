@@ -101,6 +101,8 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
     );
     coins += Math.floor((await run()).combos.reduce((sum, combo) => sum + combo, 0) / 2);
   };
+  let loads = 0; // the next level's picture comes at the second try only
+  await page.route('**/level3/bg.jpg', route => (loads++ ? route.continue() : route.abort()));
   await win();
   const kept = await page.evaluate(() => {
     const stored = Object.values({ ...localStorage }).find(text => text.includes('rewardsToClaim'));
@@ -110,6 +112,7 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   await player.claim();
   await player.press('Continue');
   await player.levelIsOpen();
+  expect(loads).toBe(2);
   await win();
   await player.claim();
   await player.press('Claim');
