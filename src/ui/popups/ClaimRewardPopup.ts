@@ -212,7 +212,7 @@ export class ClaimRewardPopup extends PopupAbstract {
     const { scene } = this;
     scene.tweens.add({ targets: label, alpha: 0, y: label.y + 20, duration: 1000, ease: 'Expo.easeOut' });
     const flight = findFlight(scene, image.texture.key);
-    if (flight) {
+    if (flight?.animationDestinationObject) {
       const animation = { scene, amount: value, animationStartingObject: image, ...flight };
       void animateResourceToPosition(animation);
     }
