@@ -1,6 +1,6 @@
 import { beforeEach, expect, type Mock, test } from 'vitest';
 import { SceneKey } from '../core/SceneKey';
-import { play } from '../engine/stage';
+import { pixel, play } from '../engine/stage';
 import type { Game } from '../Game';
 import { tapOn } from '../ui/popups/popupStage';
 import { MemoryMiniGame } from './memory/MemoryMiniGame';
@@ -64,4 +64,17 @@ test('points that would be lost are asked for first; without any the way out is 
   tapOn(close_confirm!.btn_confirm);
   await play(500);
   expect([changeScene.mock.calls.length, updateResource.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('a score without a picture of its own has a plate drawn for it, which goes with it', () => {
+  const { score } = scene;
+  score.box!.destroy();
+  score.createBox(undefined, 1);
+  const { box } = score;
+  const { width, height } = score.config;
+  expect([box!.width, box!.height]).toEqual([Math.ceil(width), Math.ceil(height)]);
+  box!.setVisible(true).setAlpha(1);
+  expect(pixel(box!.x - 0.3 * box!.displayWidth, box!.y)).not.toBe(pixel(box!.x, 5));
+  score.cleanUp();
+  expect(scene.textures.exists(box!.texture?.key ?? 'empty_scorebox_background')).toBe(false);
 });

@@ -1,7 +1,8 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import type { SoundConfig } from '../../core/sound/CustomSoundManager';
-import { findPicture } from '../../ui/findPicture';
+import { findPicture, type Picture } from '../../ui/findPicture';
+import { FontFamily } from '../../ui/texts/FontFamily';
 import type { Scored } from '../Tally';
 import { MemoryCardTweens } from './MemoryCardTweens';
 import type { CardSlot } from './MemoryDeck';
@@ -16,11 +17,6 @@ export interface CardLook {
   back: string;
   logo: string;
   sound_key: string;
-  /** Of an inner frame. */
-  texture?: string;
-  highlight?: string;
-  /** A matched card stays where it is. */
-  fixed?: boolean;
 }
 
 export interface MemoryCardConfig extends CardLook, CardSlot {
@@ -48,8 +44,6 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
   item!: Phaser.GameObjects.Image | Phaser.GameObjects.Text;
   /** The ornament on its back. */
   bg_item!: Phaser.GameObjects.Image;
-  item_texture?: Phaser.GameObjects.Image;
-  item_highlight?: Phaser.GameObjects.Image;
   tile_parts: (Phaser.GameObjects.Image | Phaser.GameObjects.Text)[] = [];
   tweenManager!: MemoryCardTweens;
 
@@ -75,40 +69,30 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
   // ---- its parts ----
 
   show() {
-    const { config } = this;
-    const { x, y, width, height, texture, highlight } = config;
-    if (texture) this.item_texture = this.addPicture(x, y, texture).setDisplaySize(width - 40, height - 40);
     this.item = this.addFace().setVisible(false);
     this.bg_item = this.addLogo();
-    if (highlight)
-      this.item_highlight = this.addPicture(x, y, highlight)
-        .setOrigin(0.5, 1)
-        .setDisplaySize(width, height / 2)
-        .setAlpha(0.7)
-        .setVisible(false);
-    const parts = [this, this.item_texture, this.item, this.bg_item, this.item_highlight];
-    this.tile_parts = parts.filter(part => part !== undefined);
+    this.tile_parts = [this, this.item, this.bg_item];
     this.tweenManager = new MemoryCardTweens(this);
     this.setInteractive().on(POINTER_DOWN, this.tileClicked, this);
   }
 
-  private addPicture(x: number, y: number, ...picture: string[]) {
-    return this.scene.add.image(x, y, ...findPicture(this.scene, picture as [string, string]));
+  private addPicture(x: number, y: number, picture: Picture) {
+    return this.scene.add.image(x, y, ...findPicture(this.scene, picture));
   }
 
   private addFace() {
     const { x, y, width, height, tile, cards_set } = this.config;
     if (tile.includes(TEXT)) {
-      const style = { fontFamily: 'Ariel', fontSize: `${Math.min(width, height) / 1.25}px` };
+      const style = { fontFamily: FontFamily.DEFAULT, fontSize: `${Math.min(width, height) / 1.25}px` };
       return this.scene.add.text(x, y, tile.replace(TEXT, '').trim(), style).setOrigin(0.5);
     }
-    const face = this.addPicture(x, y, cards_set, tile);
+    const face = this.addPicture(x, y, [cards_set, tile]);
     return face.setScale(Math.min(width / face.width, height / face.height) / 1.3);
   }
 
   private addLogo() {
     const { x, y, width, height, card_spritesheet, logo } = this.config;
-    const image = this.addPicture(x + width / 35, y + height / 52, card_spritesheet, logo);
+    const image = this.addPicture(x + width / 35, y + height / 52, [card_spritesheet, logo]);
     const side = width < height ? width / image.width : height / image.height;
     return image.setScale(Math.min(side / 1.4, height / 1.05 / image.height, width / 1.05 / image.width));
   }
@@ -139,14 +123,14 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
 
   private async flipFront() {
     this.setTileDepth(1);
-    await this.tweenManager.tweenToFront(this.tile_parts);
+    await this.tweenManager.turn(this.tile_parts);
     this.setInteraction(true, this);
   }
 
   async flipBack() {
     this.dispatchFromPointsGui(false);
     this.setInteraction(false);
-    await this.tweenManager.tweenToBack(this.tile_parts);
+    await this.tweenManager.turn(this.tile_parts);
     this.setTileDepth(0);
     this.on(POINTER_DOWN, this.tileClicked, this);
     this.setInteraction(true);
@@ -159,7 +143,7 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
     const { displayWidth, displayHeight } = this;
     this.setTexture(...findPicture(this.scene, [card_spritesheet, this.visual_back ? back : front]));
     this.setDisplaySize(displayWidth, displayHeight);
-    for (const part of [this.item, this.item_highlight]) part?.setVisible(!this.visual_back);
+    this.item.setVisible(!this.visual_back);
     this.bg_item.setVisible(this.visual_back);
   }
 
@@ -169,14 +153,13 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
     this.setTileDepth(1);
     await this.tweenManager.tweenMatch();
     this.dispatchFromGameBox();
-    if (!this.config.fixed) await this.tweenManager.tweenOut();
+    await this.tweenManager.tweenOut();
     this.finish();
   }
 
   private finish() {
     const { x, y, config } = this;
-    this.setTileDepth(0);
-    if (!config.fixed) for (const part of this.tile_parts) part.setVisible(false);
+    for (const part of this.tile_parts) part.setVisible(false);
     this.dispatchFromPointsGui(true, { x, y, width: config.width, height: config.height });
   }
 }

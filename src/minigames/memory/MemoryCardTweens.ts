@@ -9,15 +9,8 @@ const TURN = 100;
 export class MemoryCardTweens {
   constructor(private readonly card: MemoryCard) {}
 
-  tweenToFront(parts: Part[]): Promise<void> {
-    return this.turn(parts);
-  }
-
-  tweenToBack(parts: Part[]): Promise<void> {
-    return this.turn(parts);
-  }
-
-  private async turn([card, ...others]: Part[]) {
+  /** To its other side. */
+  async turn([card, ...others]: Part[]): Promise<void> {
     const angle = Phaser.Math.Between(-10, 10);
     for (const part of others) this.tweenArray(part, angle);
     await this.tweenTile(card!, angle);
@@ -43,9 +36,8 @@ export class MemoryCardTweens {
   }
 
   tweenMatch(): Promise<void> {
-    const { item, item_highlight } = this.card;
+    const { item } = this.card;
     const angle = Phaser.Math.RND.pick([-5, 5]);
-    if (item_highlight) void this.play(item_highlight, { alpha: 0, duration: 100 });
     void this.tweenMatchTile(angle);
     return this.tweenMatchItem(item, angle);
   }
@@ -65,7 +57,7 @@ export class MemoryCardTweens {
 
   /** Card and picture fly to the score, small enough to slip behind it. */
   async tweenOut(): Promise<void> {
-    const { scene, displayHeight, item, item_texture } = this.card;
+    const { scene, displayHeight, item } = this.card;
     const { width, height } = scene.scale.baseSize;
     const edge = height - height / 1.12;
     const flight = {
@@ -73,7 +65,7 @@ export class MemoryCardTweens {
       y: 25 + edge / 2,
       angle: Phaser.Math.Between(-45, 45),
     };
-    const parts = [this.card, item, ...(item_texture ? [item_texture] : [])];
+    const parts = [this.card, item];
     await Promise.all(parts.map(part => this.tweenOutObject(part, flight, edge / displayHeight)));
   }
 
