@@ -24,6 +24,7 @@ import { SpineScalingContainer } from '../ui/layout/SpineScalingContainer';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { SceneEmitter } from '../ui/SceneEmitter';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { DailyChallengeButton } from './DailyChallengeButton';
 import { EntryPopups } from './EntryPopups';
 import { FlowerCycle } from './FlowerCycle';
@@ -81,10 +82,16 @@ export class MainMenuScene extends GameScene {
     const { game } = this;
     if (!game.isColdStarted) for (const time of ['day', 'night']) game.unloadPack(`splashAssets_${time}Specific`);
     if (!game.shouldReloadDayNightAssets) return;
-    const [now, before] = game.isNight ? ['night', 'day'] : ['day', 'night'];
-    game.unloadPack(`staticAssets_${before}Specific_json`);
+    const now = game.isNight ? 'night' : 'day';
     // Under the name of a list that was there before, the engine would load nothing.
     this.load.pack(`staticAssets_${now}Specific${Date.now()}`, `./assets/staticAssets_${now}Specific.json`);
+  }
+
+  /** When the pictures of the new time of day can't be had, it comes with a later visit. */
+  private changeTimeOfDay() {
+    const { game } = this;
+    if (!this.textures.exists(SpritesheetKey.MAIN_MENU)) game.checkToSetDayOrNight(!game.isNight);
+    else game.unloadPack(`staticAssets_${game.isNight ? 'day' : 'night'}Specific_json`);
     game.shouldReloadDayNightAssets = false;
   }
 
@@ -92,6 +99,7 @@ export class MainMenuScene extends GameScene {
     const { game } = this;
     game.timelineLogger.log('MainMenu');
     game.isInMainMenu = true;
+    if (game.shouldReloadDayNightAssets) this.changeTimeOfDay();
     this.resetHookBlockers();
     if (game.tracker.bootTime.isRunning) game.tracker.bootTime.endSession();
     this.emitter = new Phaser.Events.EventEmitter();
@@ -306,7 +314,8 @@ export class MainMenuScene extends GameScene {
   }
 
   goToHelpCenter() {
-    void this.game.openBrowser(settings.helpUrl, this.gui);
+    if (settings.helpUrl) void this.game.openBrowser(settings.helpUrl, this.gui);
+    else console.warn(...TAG, 'No help centre is set up.');
   }
 
   onSeeGardenPressed() {
