@@ -18,6 +18,8 @@ export interface Coat {
   /** Cats have bright eyes. */
   iris?: string;
   paws?: string;
+  /** Pandas have dark ones. */
+  legs?: string;
   tail?: string;
   fluffy?: boolean;
   /** How much longer its back is than other people's. */
@@ -153,7 +155,7 @@ const paw = (x: number, y: number, fill: string, wide = 31) =>
 
 /** An animal of any coat in any pose; it stands on the lower edge. */
 export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): Prop {
-  const { fur, pale, paws = pale } = coat;
+  const { fur, pale, paws = pale, legs = fur } = coat;
   const at = (x: number, y: number, svg: string) => `<g transform="translate(${x} ${y})">${svg}</g>`;
   const torso = (outline: string) =>
     `<g filter="url(#ink-m)"><path fill="${fur}" d="${outline}"/>${marked('torso', outline, coat.body)}</g>`;
@@ -161,12 +163,12 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
   const head = headOf(coat, bearing);
   const { wears = '', holds = '' } = bearing;
   const leg = (x: number, top: number, foot: number) =>
-    `<path filter="url(#ink-s)" fill="${fur}" d="M${x - 24} ${top + 26}Q${x - 24} ${top} ${x} ${top}Q${x + 24} ${top} ${x + 24} ${top + 26}L${x + 25} ${foot}H${x - 25}Z"/>${paw(x - 3, foot, paws, 30)}`;
+    `<path filter="url(#ink-s)" fill="${legs}" d="M${x - 24} ${top + 26}Q${x - 24} ${top} ${x} ${top}Q${x + 24} ${top} ${x + 24} ${top + 26}L${x + 25} ${foot}H${x - 25}Z"/>${paw(x - 3, foot, paws, 30)}`;
   switch (pose) {
     case 'peek':
       return form(260, 250, at(130, 150, `${head}${paw(-58, 84, paws)}${paw(58, 84, paws)}${wears}`));
     case 'sit': {
-      const haunches = inked(fur, twice('<circle cx="82" cy="212" r="42"/>'));
+      const haunches = inked(legs, twice('<circle cx="82" cy="212" r="42"/>'));
       const bib = `<path filter="url(#ink-s)" fill="${pale}" d="M-46 66Q0 92 46 66Q52 132 0 156Q-52 132 -46 66Z"/>`;
       const tail = tailOf(coat, 'M84 226Q152 238 160 180Q162 150 142 134');
       const torsoAndLegs = `${tail}${torso(bodies.sit)}${haunches}${leg(-28, 140, 246)}${leg(30, 140, 246)}${bib}`;
@@ -191,7 +193,7 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       );
     }
     case 'lie': {
-      const haunch = `<ellipse filter="url(#ink-s)" cx="190" cy="100" rx="62" ry="50" fill="${fur}"/>${paw(166, 144, paws, 40)}`;
+      const haunch = `<ellipse filter="url(#ink-s)" cx="190" cy="100" rx="62" ry="50" fill="${legs}"/>${paw(166, 144, paws, 40)}`;
       const tail = tailOf(coat, 'M236 134Q310 150 322 104');
       return form(
         520,

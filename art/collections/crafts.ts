@@ -9,7 +9,6 @@ const moduleOf = (set: string) => `art/collections/sets/${set.toLowerCase().repl
 export const cardPictures: Craft = sources =>
   cardSets.flatMap(({ name, cards }, i) => {
     const set = moduleOf(name);
-    if (!sources.files.includes(set)) return [];
     const from = [set, ...propsNamed(sources, [set])];
     const folder = `dynamic/collection/segment1/section${i}`;
     const job = (target: string, card?: string) => ({

@@ -148,7 +148,7 @@ export default {
       ),
       put('mouse', 756, 530, 0.9, { flip: true }),
       put('mouse', 812, 566, 0.8, { flip: true }),
-      
+
       put('paprika', 700, 420, 0.8),
     ],
     // Do not disturb, do not dip.
