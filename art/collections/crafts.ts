@@ -3,12 +3,13 @@ import type { Craft } from '../workshop/crafts';
 import { cardSets } from './cardSets';
 import type { CardOrder } from './paintCard';
 
-const moduleOf = (set: string) => `art/collections/sets/${set.toLowerCase().replace(/\W+/g, '-')}.ts`;
+export const moduleOf = (set: string) => `art/collections/sets/${set.toLowerCase().replace(/\W+/g, '-')}.ts`;
 
 /** Every card has its picture, and every set its cover. */
 export const cardPictures: Craft = sources =>
   cardSets.flatMap(({ name, cards }, i) => {
     const set = moduleOf(name);
+    if (!sources.files.includes(set)) return [];
     const from = [set, ...propsNamed(sources, [set])];
     const folder = `dynamic/collection/segment1/section${i}`;
     const job = (target: string, card?: string) => ({
