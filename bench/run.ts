@@ -2,6 +2,7 @@
 import { type Browser, chromium } from 'playwright';
 import { findChromium } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
+import { timeGarden } from './garden';
 import { timeLevel } from './level';
 import { timeLoading, type Wait } from './loading';
 import { median } from './median';
@@ -65,6 +66,11 @@ console.log(`Textures kept in a level: ${textures}.`);
 const valley = await timeValley(browser, address);
 console.log(
   `Script per frame of the valley: ${valley.rest.toFixed(3)} ms; ${(valley.rest / valley.still).toFixed(1)} times a still page of its pictures.`,
+);
+
+const garden = await timeGarden(browser, address);
+console.log(
+  `Script per frame of a full garden: ${garden.rest.toFixed(3)} ms; ${(garden.rest / garden.still).toFixed(1)} times a still page of its pictures. It opens in ${garden.opening.toFixed(0)} ms.`,
 );
 
 const popup = await timePopup(browser, address);

@@ -73,8 +73,8 @@ async function gardenPicture(svg: string): Promise<Buffer> {
   return encode(picture, 'webp');
 }
 
-const rows = 12;
-const columns = 4;
+const rows = 8;
+const columns = 2;
 const framesPerSecond = 4;
 
 /** The picture on a net of triangles that bends like a stalk. */
