@@ -284,7 +284,8 @@ export class GardenScene extends GameScene {
     void this.changeTo(next < 0 ? last : next > last ? 0 : next);
   }
 
-  private async changeTo(index: number) {
+  /** Behind the leaves; the save keeps which one it was. */
+  async changeTo(index: number) {
     const { game } = this;
     this.transitionStarted = true;
     game.gardenIterator = index;

@@ -95,7 +95,7 @@ export async function gardenStage({ progress, garden, pots = 18, figures = ['iri
       loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} },
     },
     ...{ music: { bring: () => Promise.resolve(false) }, notificationManager: { removeLocal() {} } },
-    ...{ transition: { transitioning: false }, walkthroughManager: {} },
+    ...{ transition: { transitioning: false, in: () => new Promise(() => {}) }, walkthroughManager: {} },
   });
   const files = { gardenSceneConfig: Array.from({ length: 12 }, (_, id) => layoutOf(id, pots)), ...flowers };
   const { json } = scene.cache;

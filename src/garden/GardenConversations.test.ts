@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest';
+import { conversationsOf, gardeners } from '../../art/gardens/gardeners';
+import { testHub } from '../core/testHub';
+import { GardenConversations } from './GardenConversations';
+
+vi.spyOn(console, 'warn').mockReturnValue();
+
+test.each([
+  ['gardener4', 0, 'en', 'Congratulations! You have planted your first garden completely!'],
+  ['gardener4', 7, 'en', 'Congratulations! You have planted the garden completely!'],
+  ['gardener5', 1, 'en', "Nice job! You have planted your grandmother's garden completely!"],
+  ['gardener5', 3, 'de', 'Gut gemacht! In deinem Garten ist kein Topf mehr leer!'],
+  ['gardener5', 3, 'zh', 'Nice job! You have planted your garden completely!'],
+])('%s praises garden %d in the language "%s"', (characterKey, selectedGardenId, localization, text) => {
+  const files = { characterConversations: conversationsOf(gardeners) };
+  const { game, global } = testHub({ files, global: { localization } });
+  global.gardenData.selectedGardenId = selectedGardenId;
+  expect(new GardenConversations({ scene: { game }, characterKey }).completelyPlanted()).toBe(text);
+});
