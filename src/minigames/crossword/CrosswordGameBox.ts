@@ -173,12 +173,12 @@ export class CrosswordGameBox {
   }
 
   /** Keeps to the finger that pressed; a drag ends when it is lifted, heard or not, or leaves the letters. */
-  private follow() {
+  private follow(_time: number, delta: number) {
     const pointer = this.pointer!;
     const finger = { x: pointer.worldX, y: pointer.worldY };
     const isSame = pointer.downTime === this.downTime;
     if (isSame) this.reach(finger);
-    this.capsule!.glide();
+    this.capsule!.glide(delta);
     const cell = this.cellAt(finger);
     if (!isSame || !pointer.isDown || !cell.horizontal) this.submit();
     else this.moveMarker(this.placeOf(cell));

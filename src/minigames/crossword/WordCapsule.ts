@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 
-/** How much of the way to its new end it goes each frame. */
-const SPEED = 0.4;
+/** After so many ms, half of the way to its new end is left. */
+const HALF_TIME = 25;
 
 /** The coloured band round the letters under the finger. */
 export class WordCapsule extends Phaser.GameObjects.Graphics {
@@ -18,7 +18,7 @@ export class WordCapsule extends Phaser.GameObjects.Graphics {
     super(scene, { x, y });
     scene.add.existing(this);
     this.reach(0, 0);
-    this.glide();
+    this.draw(0);
   }
 
   reach(length: number, rotation: number) {
@@ -26,11 +26,12 @@ export class WordCapsule extends Phaser.GameObjects.Graphics {
   }
 
   /** Once a frame: it stretches and swings to where it should be. */
-  glide() {
+  glide(delta: number) {
     const { length, rotation } = this.aim;
-    this.rotation += SPEED * Phaser.Math.Angle.Wrap(rotation - this.rotation);
-    const rest = length - Math.max(0, this.band);
-    this.draw(Math.abs(rest) < 1 ? length : Math.max(0, this.band) + SPEED * rest);
+    const share = 1 - 0.5 ** (delta / HALF_TIME);
+    this.rotation += share * Phaser.Math.Angle.Wrap(rotation - this.rotation);
+    const rest = length - this.band;
+    this.draw(Math.abs(rest) < 1 ? length : this.band + share * rest);
   }
 
   /** Swells and fades when the word was right, folds up when it wasn't. */
