@@ -80,10 +80,10 @@ export class CollectSunsButton extends Button {
   private welcome() {
     const { scene, icon } = this;
     this.emit(Events.SUN_GENERATED, 1);
+    if (scene.game.inPopUp) return;
     const { x, y } = this.getWorldPoint();
     const right = x + (this.width / 2 - 30) * this.scale * scene.game.responsiveValue;
     scene.add.sparkExplosion(right, y);
-    if (scene.game.inPopUp) return;
     SoundEffects.sunGenerated(scene);
     const way = { animationStartX: right, animationStartY: y, animationDestinationObject: icon };
     void animateResourceToPosition({ scene, icon_texture: 'sun', amount: 1, scaleFactor: 0.75, ...way });

@@ -71,6 +71,8 @@ interface Told {
   change_garden: [step: number];
   flower_planted: [flower: GardenFlower];
   flower_unplanted: [flower: GardenFlower];
+  /** Of the shop, by its name. */
+  tab_selected: [name: string];
   /** Either a grow point's place among all, or a spot of dirt. */
   'call-tending-task': [growPoint: number | null, spot?: DirtSpot];
 }

@@ -157,13 +157,12 @@ export class GardenGui extends GuiScene {
     this.btn_gardenShop.stopGlow();
     garden.help.closeFirstFlowerTooltip();
     emitter.emit(Garden.FLOWER_DESELECTED);
-    const close = { texture: 'btn_cancel', callback: () => this.closeShop() };
-    this.flowerShop = new FlowerShop({ gui: this, scene: this, emitter, close });
-  }
-
-  private closeShop() {
-    void this.flowerShop?.close();
-    this.flowerShop = undefined;
+    const close = { texture: 'btn_cancel', callback: () => void shop.close() };
+    const shop = new FlowerShop({ gui: this, scene: this, emitter, close });
+    this.flowerShop = shop.once(Phaser.GameObjects.Events.DESTROY, () => {
+      this.flowerShop = undefined;
+    });
+    garden.paintBackground(shop.background!);
   }
 
   // ---- playing ----

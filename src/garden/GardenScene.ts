@@ -130,14 +130,18 @@ export class GardenScene extends GameScene {
   }
 
   private createBackground() {
-    const { flip, tint } = this.look;
-    this.background = this.add.image(0, 0, this.backgroundTexture).setFlipX(flip);
-    if (tint) {
-      const { topLeft, topRight, bottomLeft, bottomRight } = tint;
-      const [first, ...others] = [topLeft, topRight, bottomLeft, bottomRight].map(Number);
-      this.background.setTint(first, ...others);
-    }
+    this.background = this.paintBackground(this.add.image(0, 0, this.backgroundTexture));
     this.scalingContainer = new ScalingContainer(this);
+  }
+
+  /** Two gardens may share a picture: one shows it mirrored, or in another light. */
+  paintBackground(picture: Phaser.GameObjects.Image): Phaser.GameObjects.Image {
+    const { flip, tint } = this.look;
+    picture.setFlipX(flip);
+    if (!tint) return picture;
+    const { topLeft, topRight, bottomLeft, bottomRight } = tint;
+    const [first, ...others] = [topLeft, topRight, bottomLeft, bottomRight].map(Number);
+    return picture.setTint(first, ...others);
   }
 
   private createGui() {

@@ -1,4 +1,6 @@
 import type { GuiConfig } from '../hud/GuiConfig';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import { FlowerpediaBook } from './flowerpedia/FlowerpediaBook';
 import type { GardenGuiConfig } from './GardenGui';
 import type { GardenScene } from './GardenScene';
 
@@ -8,8 +10,12 @@ export function gardenDisplay(garden: GardenScene): GuiConfig & GardenGuiConfig 
   return {
     ...{ game, emitter, activeCharacter, parentScene: garden },
     coins: { x: 1325, y: 77 },
-    stars: { x: 1080, y: 77 },
+    stars: { x: 1050, y: 77 },
     suns: { x: 435, y: 77 },
+    flowerpedia: {
+      texture: [SpritesheetKey.MAIN_MENU_GUI, 'flowerpediaButton'],
+      ...{ x: 129, y: 118.5, buttonCallback: () => new FlowerpediaBook({ scene: garden.gui }) },
+    },
     help: { texture: 'help', x: 1841, y: 77, buttonCallback: () => garden.goToHelpCenter() },
   };
 }

@@ -33,7 +33,7 @@ function scriptOf(pots: number) {
 }
 
 const flower = (id: number, name: string, more: object = {}) => ({ id, name, keys: { creature: name }, ...more });
-const forSale = { shop_bought: true, unlocksAt: 0 };
+const forSale = { shop_bought: true, unlocksAt: 0, category: 1 };
 const flowers = {
   flower_pack_1: { flowerPackId: 1, flowers: [flower(1, 'iris'), flower(2, 'tulip')] },
   special_flowers: { flowerPackId: 0, flowers: [flower(1, 'rose', { ...forSale, cost: 120, reward: 44 })] },
@@ -92,9 +92,13 @@ export async function gardenStage({ progress, garden, pots = 18, figures = ['iri
     ...{ gardenIterator: 0, flowerIsBeingPlanted: false, inPlantPositionPicking: false, plantFlowersInstantly: false },
     tracker: {
       garden: { isRunning: true, increment: vi.fn(), incrementCoins: vi.fn(), endAllSessions() {} },
+      flowerpedia: { startSession() {}, increment() {}, endSession() {} },
       loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} },
     },
-    ...{ music: { bring: () => Promise.resolve(false) }, notificationManager: { removeLocal() {} } },
+    ...{
+      music: { bring: () => Promise.resolve(false) },
+      notificationManager: { removeLocal() {}, setEnumNotification() {} },
+    },
     ...{ transition: { transitioning: false, in: () => new Promise(() => {}) }, walkthroughManager: {} },
   });
   const files = { gardenSceneConfig: Array.from({ length: 12 }, (_, id) => layoutOf(id, pots)), ...flowers };

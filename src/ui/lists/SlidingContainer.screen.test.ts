@@ -46,6 +46,16 @@ test('springs back from its ends, with a card in the middle', async () => {
   expect(list.x).toBeCloseTo(640 - 800, 0);
 });
 
+test('stops at the edges of the screen when it knows its length', async () => {
+  const list = make({ x: 240, contentLength: 1600 });
+  await drag(640, 200, 10);
+  await play(1100);
+  expect(list.x).toBeCloseTo(240, 0);
+  await drag(900, -500, -60);
+  await play(2200);
+  expect(list.x).toBeCloseTo(240 - (1600 - 1280), 0);
+});
+
 test('a small drag, or one from outside, leaves it where it is', async () => {
   const list = make();
   await drag(700, -60, -30);

@@ -27,6 +27,8 @@ export interface SlidingContainerConfig {
   shouldCropRatherThanMask?: boolean;
   shouldSnapToCenterPosition?: boolean;
   inputOffsetX?: number;
+  /** All that the cards take up, margins included: the list then stops at the edges of the screen, not with a card in the middle. */
+  contentLength?: number;
   shouldSlideFromOutside?: boolean;
 }
 
@@ -56,7 +58,7 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
   private positionWasSet = false;
   /** The size of the list, until a card comes or goes. */
   private extent?: { width: number; height: number };
-  /** Its places with the last and with the first card in the middle of the screen. */
+  /** Its places at the end and at the start of the list. */
   private ends: readonly [number, number] = [0, 0];
   private motion?: Phaser.Tweens.Tween;
   private dragStart?: { pointer: Pointer; x: number; y: number };
@@ -263,6 +265,11 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     const { along, length } = this.axis;
     const [first] = this.cards;
     if (!this.scene || !first) return [0, 0];
+    const { contentLength } = this.config;
+    if (contentLength !== undefined) {
+      const home = this.config[along] ?? 0;
+      return [home - this.toOwnUnits(Math.max(0, contentLength - this.scene.scale[length])), home];
+    }
     const start = this[along] + this.toOwnUnits(this.scene.scale[length] / 2 - placeOf(this)[along]);
     const scale = along === 'x' ? this.scaleX : this.scaleY;
     const way = this[length] * scale - this.toOwnUnits(first.getBounds()[length]);

@@ -1,0 +1,139 @@
+import Phaser from 'phaser';
+import { SceneKey } from '../../core/SceneKey';
+import { NotificationKind } from '../../services/NotificationKind';
+import { Button } from '../../ui/buttons/Button';
+import { findPicture } from '../../ui/findPicture';
+import { HandPointer } from '../../ui/HandPointer';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { Tooltip } from '../../ui/tooltips/Tooltip';
+import type { GardenGui } from '../GardenGui';
+import { openEntries } from './bookEntries';
+import { FlowerpediaBookPages } from './FlowerpediaBookPages';
+
+const BOOK_SCALE = 1.65;
+const FADE = 500;
+
+/** The book of every flower that the player has met. The garden rests while it's open. */
+export class FlowerpediaBook extends Phaser.GameObjects.Container {
+  declare scene: GardenGui;
+  readonly background: Phaser.GameObjects.Image;
+  readonly book: FlowerpediaBookPages;
+  readonly cancelButton: Button;
+  private readonly visits: number;
+  private isClosing = false;
+
+  constructor({ scene }: { scene: GardenGui }) {
+    const { game, scale } = scene;
+    super(scene, scale.width / 2, scale.height / 2);
+    scene.add.existing(this.setScale(game.responsiveValue));
+    game.timelineLogger.log('Flowerpedia');
+    game.tracker.flowerpedia.startSession();
+    game.notificationManager.removeLocal(NotificationKind.FLOWERPEDIA);
+    const { flowerpedia: saved } = game.playerData.getGlobal();
+    const entries = openEntries(game.flowerPackManager.getAllFlowers(), saved);
+    this.visits = saved.visits;
+    if (entries.some(({ isNew }) => isNew)) game.playerData.save();
+    game.inPopUp = true;
+    this.background = this.createBackground();
+    this.book = new FlowerpediaBookPages(scene, entries).setScale(BOOK_SCALE);
+    this.book.on(FlowerpediaBookPages.Events.PAGE_FLIPPED, this.trackPageTurned, this);
+    this.cancelButton = this.createCancelButton();
+    this.add([this.background, this.book, this.cancelButton]);
+    this.gardenScene?.sys.pause();
+    void this.open();
+  }
+
+  private get gardenScene(): Phaser.Scene | null {
+    return this.scene.game.scene.getScene(SceneKey.GARDEN_SCENE);
+  }
+
+  private createBackground() {
+    const { scene } = this;
+    const { width, height } = scene.scale;
+    const valley = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.MAIN_MENU, 'splashBackground']));
+    return valley.setDisplaySize(width / this.scale, height / this.scale).setInteractive();
+  }
+
+  private createCancelButton() {
+    const place = { x: this.background.displayWidth / 2 - 120, y: -460 };
+    return new Button({ scene: this.scene, ...place, texture: 'btn_cancel', buttonCallback: () => void this.close() });
+  }
+
+  trackPageTurned() {
+    this.scene.game.tracker.flowerpedia.increment('lastTimePagesTurned');
+  }
+
+  // ---- opening and closing ----
+
+  private async open(): Promise<void> {
+    const { game } = this.scene;
+    game.disableInput();
+    await this.play({ targets: this.setAlpha(0), alpha: 1, duration: FADE });
+    if (!this.scene) return;
+    game.enableInput();
+    if (this.visits === 1) this.explainBook();
+    if (this.visits === 2) this.explainTabs();
+  }
+
+  private async close(): Promise<void> {
+    if (this.isClosing) return;
+    this.isClosing = true;
+    const { game } = this.scene;
+    game.disableInput();
+    game.tracker.flowerpedia.endSession();
+    void this.play({ targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
+    await this.play({ targets: this, alpha: 0, duration: FADE, delay: 150 });
+    this.destroy();
+  }
+
+  private play(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
+    return new Promise(resolve => {
+      const done = () => resolve();
+      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
+    });
+  }
+
+  override destroy(fromScene?: boolean) {
+    if (!this.scene) return;
+    const { game } = this.scene;
+    const { gardenScene } = this;
+    if (gardenScene?.sys.isPaused()) gardenScene.sys.resume();
+    game.inPopUp = false;
+    game.enableInput(); // also when a page was still turning
+    super.destroy(fromScene);
+  }
+
+  // ---- the first visits ----
+
+  private tell(messageText: string, then: () => void) {
+    const message = new PopUpMessage({ scene: this.scene, glowStyle: PopUpMessage.GlowStyle.Flower, messageText });
+    message.once(PopUpMessage.Events.DESTROY, () => {
+      if (this.scene?.isAlive && !this.isClosing) then();
+    });
+  }
+
+  private explainBook() {
+    this.tell('This is the Flowerpedia, a journal full of interesting facts about your flowers.', () => {
+      const { scene } = this;
+      const { width, height } = scene.scale;
+      const way = { x: width / 1.5, y: height / 2, tweenX: width / 3 };
+      new HandPointer({ scene, ...way, animation: HandPointer.Animation.DRAGGING, duration: 2000, softEnd: true });
+    });
+  }
+
+  private explainTabs() {
+    this.tell('When you pick a flower, a new page becomes available in the Flowerpedia.', () => {
+      const { scene } = this;
+      const tooltip = new Tooltip({
+        scene,
+        objectToPointTo: this.book.shopTab.background,
+        messageText: 'You can additionaly filter the sections by selecting the category tabs',
+        ...{ delay: 1000, distanceOffset: 300, pointerDistanceOffset: 220, shouldDarkenTheBackground: true },
+        shouldAddToTooltipManager: false,
+      });
+      void tooltip.initialize();
+      scene.input.once(Phaser.Input.Events.POINTER_DOWN, () => void tooltip.hideAndDestroy());
+    });
+  }
+}

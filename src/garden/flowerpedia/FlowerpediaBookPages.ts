@@ -1,0 +1,118 @@
+import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { findPicture } from '../../ui/findPicture';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { type BookEntry, listed } from './bookEntries';
+import { FlowerpediaPage } from './FlowerpediaPage';
+import { FlowerpediaTab } from './FlowerpediaTab';
+
+/** The two pages of one flower. */
+type Pair = [left: FlowerpediaPage, right: FlowerpediaPage];
+
+const Events = { PAGE_FLIPPED: 'page-flipped' } as const;
+const { LEFT, RIGHT } = FlowerpediaPage.PageOrientation;
+const { POINTER_DOWN, POINTER_MOVE } = Phaser.Input.Events;
+
+const TAB_INSET = 45;
+
+/** The open book: a drag turns its pages, and tabs lead to one kind of flowers. */
+export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
+  static readonly Events = Events;
+
+  readonly background: Phaser.GameObjects.Image;
+  readonly allTab: FlowerpediaTab;
+  readonly pickedTab: FlowerpediaTab;
+  readonly shopTab: FlowerpediaTab;
+  readonly categoryTwoTab: FlowerpediaTab;
+  /** Behind the open tab. */
+  private entries: BookEntry[] = [];
+  /** Which of them lies open. */
+  currentEntry = 0;
+  private pages?: Pair;
+  private moveBookTween?: Phaser.Tweens.Tween;
+
+  constructor(
+    scene: Phaser.Scene,
+    readonly pagesData: readonly BookEntry[],
+  ) {
+    super(scene);
+    scene.add.existing(this);
+    this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'book_1']));
+    this.add(this.background);
+    this.allTab = this.addTab(-189, 0xfeb72f, 'All', listed.all);
+    this.pickedTab = this.addTab(-69, 0xfe2e42, 'Picked', listed.picked);
+    this.shopTab = this.addTab(52, 0xff2ebb, 'Shop', listed.shop);
+    const { category2 } = hubOf(scene).localization.garden.shop;
+    this.categoryTwoTab = this.addTab(171, 0xebb0ff, category2, listed.categoryTwo);
+    this.openTab(this.allTab, listed.all);
+    this.background.setInteractive().on(POINTER_MOVE, this.onDrag, this);
+  }
+
+  // ---- tabs ----
+
+  private addTab(y: number, color: number, label: string, isListed: (entry: BookEntry) => boolean) {
+    const x = this.background.width / 2 - TAB_INSET;
+    const tab = new FlowerpediaTab({ scene: this.scene, x, y, color, label, isSelected: false });
+    tab.background.on(POINTER_DOWN, () => this.openTab(tab, isListed));
+    this.add(tab);
+    return tab;
+  }
+
+  private openTab(opened: FlowerpediaTab, isListed: (entry: BookEntry) => boolean) {
+    for (const tab of [this.allTab, this.pickedTab, this.shopTab, this.categoryTwoTab]) tab.deselect();
+    opened.select();
+    for (const page of this.pages ?? []) page.destroy();
+    this.entries = this.pagesData.filter(isListed);
+    this.currentEntry = 0;
+    this.pages = this.createPages(0);
+  }
+
+  /** They lie on the book, below all pages that are there already. */
+  private createPages(index: number): Pair | undefined {
+    const entry = this.entries[index];
+    if (!entry) return undefined;
+    const { scene } = this;
+    const left = new FlowerpediaPage({ scene, entry, orientation: LEFT, pageNumber: 2 * index + 1 });
+    const right = new FlowerpediaPage({ scene, entry, orientation: RIGHT, pageNumber: 2 * index + 2 });
+    this.addAt([left, right], 1);
+    return [left, right];
+  }
+
+  // ---- turning pages ----
+
+  private onDrag(pointer: Phaser.Input.Pointer) {
+    if (!pointer.isDown) return;
+    const isBackwards = pointer.prevPosition.x < pointer.x;
+    this.wobble(isBackwards ? 1 : -1);
+    void this.turnPage(isBackwards ? -1 : 1);
+  }
+
+  private wobble(angle: number) {
+    if (this.moveBookTween?.isPlaying()) return;
+    const motion = { duration: 100, ease: 'Sine.easeOut', yoyo: true };
+    this.moveBookTween = this.scene.tweens.add({ targets: this.setAngle(0), angle, ...motion });
+  }
+
+  /** One side folds up onto the spine; what was below it lies open. Then the new page falls down on the other side. */
+  private async turnPage(step: 1 | -1): Promise<void> {
+    const { scene, pages: before } = this;
+    const after = this.createPages(this.currentEntry + step);
+    if (!before || !after) return;
+    const game = hubOf(scene);
+    const [rising, falling] = step > 0 ? [before[1], after[0]] : [before[0], after[1]];
+    SoundEffects.turnPage(scene);
+    game.disableInput();
+    falling.setClosed();
+    await rising.close();
+    if (!this.scene) return;
+    this.moveAbove(falling, before[step > 0 ? 0 : 1]);
+    await falling.open();
+    if (!this.scene) return;
+    for (const page of before) page.destroy();
+    this.pages = after;
+    this.currentEntry += step;
+    game.enableInput();
+    this.emit(Events.PAGE_FLIPPED);
+  }
+}

@@ -1,0 +1,55 @@
+import Phaser from 'phaser';
+import { findPicture } from '../../ui/findPicture';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { FontFamily } from '../../ui/texts/FontFamily';
+import { VerdaText } from '../../ui/texts/VerdaText';
+
+interface FlowerpediaTabConfig {
+  scene: Phaser.Scene;
+  x: number;
+  y: number;
+  color: number;
+  label: string;
+  isSelected: boolean;
+}
+
+const CREAM = 0xfee6ca;
+
+/** A coloured bookmark that leads to one kind of flowers. */
+export class FlowerpediaTab extends Phaser.GameObjects.Container {
+  readonly color: number;
+  readonly label: string;
+  isSelected?: boolean;
+  readonly background: Phaser.GameObjects.Image;
+  readonly labelObject: VerdaText;
+
+  constructor({ scene, x, y, color, label, isSelected }: FlowerpediaTabConfig) {
+    super(scene, x, y);
+    this.color = color;
+    this.label = label;
+    this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'white_tab']));
+    this.labelObject = new VerdaText(scene, 0, 0, label, { fontFamily: FontFamily.DEFAULT, fontSize: '25px' });
+    this.add([this.background.setInteractive(), this.labelObject.setAngle(90)]);
+    if (isSelected) this.select();
+    else this.deselect();
+  }
+
+  select() {
+    if (this.isSelected) return;
+    this.isSelected = true;
+    this.background.setTint(this.color);
+    this.labelObject.setTint(CREAM);
+  }
+
+  deselect() {
+    if (this.isSelected === false) return;
+    this.isSelected = false;
+    this.background.setTint(darken(this.color, 1.5));
+    this.labelObject.setTint(darken(CREAM, 1.25));
+  }
+}
+
+function darken(colour: number, factor: number): number {
+  const channel = (shift: number) => Math.floor(((colour >> shift) & 0xff) / factor) << shift;
+  return channel(16) | channel(8) | channel(0);
+}

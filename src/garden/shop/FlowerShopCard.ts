@@ -1,0 +1,164 @@
+import Phaser from 'phaser';
+import type { SpecialFlowerData } from '../../content/ContentTypes';
+import { hubOf, unitOf } from '../../core/hubOf';
+import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import { containItem } from '../../ui/containItem';
+import { findPicture, type Picture } from '../../ui/findPicture';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { FontFamily } from '../../ui/texts/FontFamily';
+import { PrintedText } from '../../ui/texts/PrintedText';
+import { VerdaText } from '../../ui/texts/VerdaText';
+import type { FlowerShop } from './FlowerShop';
+
+interface FlowerShopCardConfig {
+  scene: Phaser.Scene;
+  shop: FlowerShop;
+  item: SpecialFlowerData;
+  x: number;
+  y: number;
+  shouldCreateCardBackgrounds: boolean;
+}
+
+const BROWN = '#402925';
+const SHADOW = 0x613181;
+const TILT = -7;
+const NAME_Y = -240;
+const BESIDE_RIBBON = 45;
+const RIBBON = { x: -134, y: -237, label: 22 };
+const Ribbon: Partial<Record<string, { tint: number; label: string }>> = {
+  Unique: { tint: 0x9600cf, label: 'Unique' },
+  Halloween: { tint: 0xffaa00, label: 'Event' },
+};
+const UNKNOWN = { tint: 0x000fff, label: '_MISSING' };
+
+/** A flower for sale, on its bag of seeds. While the player has too few stars, only its shadow shows. */
+export class FlowerShopCard extends Phaser.GameObjects.Container {
+  readonly item: SpecialFlowerData;
+  readonly isLocked: boolean;
+  readonly background: Phaser.GameObjects.Image;
+  readonly card_image: Phaser.GameObjects.Image;
+  readonly central_image: Phaser.GameObjects.Image;
+  readonly label_text: VerdaText;
+  readonly btn_buy?: Button;
+  readonly btn_locked?: Button;
+  private readonly shop: FlowerShop;
+
+  constructor({ scene, shop, item, x, y, shouldCreateCardBackgrounds }: FlowerShopCardConfig) {
+    super(scene, x, y);
+    this.setScale(unitOf(scene));
+    this.shop = shop;
+    this.item = item;
+    this.name = item.name;
+    this.isLocked = this.resources.stars < 3 * item.unlocksAt;
+    this.background = this.picture('store_item', 0, 0);
+    this.card_image = this.picture(
+      [SpritesheetKey.GARDEN, this.isLocked ? 'seed_bag_card_locked' : 'seed_bag_card'],
+      0,
+      10,
+    );
+    this.central_image = this.createFlower();
+    if (!shouldCreateCardBackgrounds) this.showFlowerOnly();
+    this.label_text = this.write(item.special ? BESIDE_RIBBON : 0, NAME_Y, item.name, 65);
+    containItem({ itemToBeContained: this.label_text, itemToCompareWith: this.background, containPaddingX: 150 });
+    if (item.special) this.addRibbon(Ribbon[item.special] ?? UNKNOWN);
+    if (this.isLocked) this.btn_locked = this.createLockedButton();
+    else this.btn_buy = this.createBuyButton();
+    this.addReward();
+  }
+
+  private get resources() {
+    return hubOf(this.scene).playerData.getGlobal().resources;
+  }
+
+  private picture(picture: Picture, x: number, y: number) {
+    const image = this.scene.add.image(x, y, ...findPicture(this.scene, picture));
+    this.add(image);
+    return image;
+  }
+
+  private write(x: number, y: number, words: string, size: number, color = BROWN) {
+    const text = new VerdaText(this.scene, x, y, words, {
+      fontFamily: FontFamily.DEFAULT,
+      fontSize: `${size}px`,
+      color,
+    });
+    this.add(text);
+    return text;
+  }
+
+  // ---- the flower ----
+
+  private createFlower() {
+    const { displayWidth, displayHeight } = this.card_image;
+    const flower = this.picture(this.item.keys.creature, 17, 149).setOrigin(0.5, 1).setAngle(TILT);
+    flower.setCrop(0, 2, flower.width, flower.height - 2); // its upper edge may show a line
+    if (this.isLocked) flower.setTint(SHADOW).setTintMode(Phaser.TintModes.FILL);
+    return flower.setScale(Math.min((displayHeight - 150) / flower.height, (displayWidth - 90) / flower.width));
+  }
+
+  private showFlowerOnly() {
+    this.card_image.setAlpha(0);
+    this.central_image.setX(0).setAngle(0);
+  }
+
+  private addRibbon({ tint, label }: typeof UNKNOWN) {
+    const { x, y, label: inset } = RIBBON;
+    this.picture([SpritesheetKey.GARDEN, 'card_stripe_flower'], x, y).setTint(tint);
+    this.write(x - inset, y - inset, label, 34, '#ffffff').setAngle(-45);
+  }
+
+  private addReward() {
+    const { reward, rewardDescriptionText = '', rewardDescriptionIconKey: icon } = this.item;
+    this.write(178, 212, rewardDescriptionText, 26).setOrigin(1, 0.5);
+    this.write(118, 257, reward ? `+${reward}` : String(reward), 36).setOrigin(1, 0.5);
+    if (icon) this.picture(pictureOf(icon), 148, 257).setScale(0.5);
+  }
+
+  // ---- the button ----
+
+  private createButton(look: Pick<ButtonConfig, 'label' | 'color' | 'buttonFontSize' | 'buttonCallback'>) {
+    const place = { scene: this.scene, x: 0, y: this.background.height / 2 - 20, scale: 0.8, buttonWidth: 230 };
+    const button = new Button({ ...place, ...look, labelIsCached: false, shouldCreateStroke: true });
+    this.add(button);
+    return button;
+  }
+
+  private createBuyButton() {
+    const { cost, special } = this.item;
+    const color = special === 'Unique' ? Button.Color.PURPLE : Button.Color.GREEN;
+    const look = { label: String(cost), color, buttonFontSize: 60 };
+    const button = this.createButton({ ...look, buttonCallback: () => this.buy() });
+    button.description_text?.setX(30);
+    button.add(this.scene.add.image(-65, 0, ...findPicture(this.scene, 'coin')).setScale(0.7));
+    return button;
+  }
+
+  private buy() {
+    const { scene, item, shop } = this;
+    if (this.resources.coins >= item.cost) void shop.choose(item);
+    else this.refuse(hubOf(scene).localization.garden.notEnoughCoinsForFlower);
+  }
+
+  private createLockedButton() {
+    const tell = () => this.refuse(hubOf(this.scene).localization.system.notEnoughStars);
+    const button = this.createButton({ label: 'Unlocks At', color: Button.Color.GRAY, buttonCallback: tell });
+    if (button.description_text) button.description_text.y -= 20;
+    const style = { ...button.style, fontSize: `${0.57 * button.buttonFontSize}px` };
+    button.add(new PrintedText(this.scene, 20, 20, String(3 * this.item.unlocksAt), style));
+    button.add(this.scene.add.image(-45, 20, ...findPicture(this.scene, 'star')).setScale(0.4));
+    return button;
+  }
+
+  private refuse(messageText: string) {
+    const { Character, CharacterExpression } = PopUpMessage;
+    const who = { characterKey: Character.FLORIAN, characterExpression: CharacterExpression.SAD };
+    new PopUpMessage({ scene: this.scene, messageText, ...who });
+  }
+}
+
+/** What stands after a dash is a picture of the garden's own sheet. */
+function pictureOf(key: string): Picture {
+  const dash = key.indexOf('-');
+  return dash < 0 ? key : [SpritesheetKey.GARDEN, key.slice(dash + 1)];
+}

@@ -1,0 +1,86 @@
+import type { SpecialFlowerData } from '../../content/ContentTypes';
+import { unitOf } from '../../core/hubOf';
+import { ShopSliderSection } from '../../ui/shop/ShopSliderSection';
+import type { GardenGui } from '../GardenGui';
+import type { FlowerShop } from './FlowerShop';
+import { FlowerShopCard } from './FlowerShopCard';
+
+interface FlowerShopSectionConfig {
+  scene: GardenGui;
+  shop: FlowerShop;
+  name?: string;
+  id: number;
+  shopItems: SpecialFlowerData[];
+  isActive: boolean;
+  shouldCreateCardBackgrounds?: boolean;
+}
+
+const SCREEN = 1920;
+const ITEMS_ON_SCREEN = 4;
+/** At most, once some have gone. */
+const ITEMS_LEFT_ON_SCREEN = 3.5;
+
+/** All flowers of one kind, side by side. */
+export class FlowerShopSection extends ShopSliderSection {
+  declare shop: FlowerShop;
+  declare scene: GardenGui;
+  readonly id: number;
+  isActive: boolean;
+  readonly shouldCreateCardBackgrounds: boolean;
+  itemsOnScreen = 0;
+  /** From card to card, in the design. */
+  xOffset = 0;
+  /** Of the first card, on the screen. */
+  startingX = 0;
+  private readonly shopItems: SpecialFlowerData[];
+
+  constructor({ scene, shop, name = 'MISSING_SECTION_NAME', shopItems, ...config }: FlowerShopSectionConfig) {
+    super({ scene, shop, name });
+    this.id = config.id;
+    this.isActive = config.isActive;
+    this.shouldCreateCardBackgrounds = config.shouldCreateCardBackgrounds ?? true;
+    this.shopItems = shopItems;
+    this.calculateDistanceBetween(ITEMS_ON_SCREEN);
+    const sliderConfig = { width: this.lengthOf(shopItems.length), height: scene.scale.height, isHorizontal: true };
+    this.init({ scene, shop, name, sliderConfig, isScrollable: true });
+  }
+
+  get cards(): FlowerShopCard[] {
+    return this.slider.list as FlowerShopCard[];
+  }
+
+  calculateDistanceBetween(itemsOnScreen: number) {
+    this.itemsOnScreen = itemsOnScreen;
+    this.xOffset = SCREEN / itemsOnScreen;
+    const half = (this.xOffset / 2) * unitOf(this.scene); // so that the first card is whole on a narrow screen too
+    this.startingX = Math.max(this.scene.scale.width / itemsOnScreen / 2, half);
+  }
+
+  private placeOf(i: number) {
+    return this.startingX + i * this.xOffset * unitOf(this.scene);
+  }
+
+  private lengthOf(cards: number) {
+    return this.placeOf(cards - 1) + this.startingX;
+  }
+
+  protected override createItems() {
+    const { scene, shop, shouldCreateCardBackgrounds } = this;
+    const y = scene.scale.height / 2;
+    const cards = this.shopItems.map(
+      (item, i) => new FlowerShopCard({ scene, shop, item, shouldCreateCardBackgrounds, x: this.placeOf(i), y }),
+    );
+    this.slider.add(cards);
+  }
+
+  override removeItems(attribute: string, value: unknown) {
+    super.removeItems(attribute, value);
+    const { removeDuration: duration, scene, slider, cards } = this;
+    scene.time.delayedCall(1.01 * duration, () => {
+      this.calculateDistanceBetween(Math.min(cards.length, ITEMS_LEFT_ON_SCREEN));
+      slider.config.contentLength = this.lengthOf(cards.length);
+      for (const [i, card] of cards.entries())
+        scene.tweens.add({ targets: card, x: this.placeOf(i), duration, ease: 'Quad.easeInOut' });
+    });
+  }
+}
