@@ -16,6 +16,7 @@ export const settings = {
   deviceIdShift: Number(text('DEVICE_ID_SHIFT')) || 1,
   storePackage: text('STORE_PACKAGE'),
   appStoreId: text('APP_STORE_ID'),
+  webPage: text('WEB_PAGE'),
   feedbackUrl: text('FEEDBACK_URL'),
   helpUrl: text('HELP_URL'),
   privacyPolicyUrl: text('PRIVACY_POLICY_URL'),

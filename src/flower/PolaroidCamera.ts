@@ -1,19 +1,25 @@
 import type Phaser from 'phaser';
 import { hubOf, unitOf } from '../core/hubOf';
+import { settings } from '../core/settings';
 import { Button } from '../ui/buttons/Button';
 import { findPicture } from '../ui/findPicture';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { Photograph } from './Photograph';
 
 const SHARE_OF_SCREEN = 0.86;
+/** From the middle of the screen, in the design. */
+const BUTTON_X = 175;
 
-/** Takes a photo of the valley's flower when it's grown up, and shows it. */
+/** Takes a photo of the valley's flower when it's grown up. The player may share it before it goes into the book. */
 export class PolaroidCamera {
   static readonly Photograph = Photograph;
 
   photograph?: Photograph;
+  bringTween?: Phaser.Tweens.Tween;
+  shareButton?: Button;
   continueButton?: Button;
-  private inputEnabled = true;
+  /** One press at a time counts. */
+  inputEnabled = true;
   private continueCallback = () => {};
 
   constructor(readonly scene: Phaser.Scene) {}
@@ -29,17 +35,18 @@ export class PolaroidCamera {
     const { width, height } = scene.scale;
     this.snapPhotoEffect();
     const name = hubOf(scene).flowerPackManager.currentFlowerData?.name ?? '';
-    const photograph = new Photograph(scene, width / 2, height / 2 - 72 * unitOf(scene), name);
-    this.photograph = photograph.setAngle(-10).setScale(0);
-    const scale = (SHARE_OF_SCREEN * height) / photograph.frameHeight;
-    await this.play({
-      targets: photograph.setScale(scale / 2),
+    const place = { x: width / 2, y: height / 2 - 72 * unitOf(scene) };
+    this.photograph = new Photograph({ scene, ...place, name, addToScene: true }).setAngle(-10).setScale(0.5);
+    const { ended, tween } = this.play({
+      targets: this.photograph,
       angle: 0,
-      scale,
+      scale: SHARE_OF_SCREEN,
       duration: 1600,
       ease: 'Elastic.easeOut',
-      easeParams: [1, 0.5],
+      easeParams: [2, 1.5],
     });
+    this.bringTween = tween;
+    await ended;
   }
 
   snapPhotoEffect() {
@@ -47,55 +54,88 @@ export class PolaroidCamera {
     this.scene.cameras.main.flash(500);
   }
 
+  // ---- buttons ----
+
   createButtons() {
-    const { scene } = this;
-    const { width } = scene.scale;
-    const unit = unitOf(scene);
-    const button = new Button({
-      scene,
-      x: width / 2,
-      y: 1000 * unit,
-      scale: unit,
-      color: Button.Color.BLUE,
-      label: hubOf(scene).localization.system.continue,
-      buttonCallback: () => this.goOn(),
-    });
-    this.continueButton = button.setScale(0).setAlpha(0);
-    void this.play({ targets: button, scale: unit, alpha: 1, duration: 500, ease: 'Back.easeOut' });
+    const { share, continue: goOn } = hubOf(this.scene).localization.system;
+    this.shareButton = this.createButton(share, -BUTTON_X, () => void this.share());
+    this.continueButton = this.createButton(goOn, BUTTON_X, () => this.continueCallback());
+    const targets = [this.shareButton, this.continueButton];
+    this.play({ targets, scale: unitOf(this.scene), alpha: 1, duration: 500, ease: 'Back.easeOut' });
   }
 
-  private goOn() {
-    if (!this.inputEnabled) return;
-    this.inputEnabled = false;
-    this.continueCallback();
+  private createButton(label: string, x: number, action: () => void): Button {
+    const { scene } = this;
+    const scale = unitOf(scene);
+    const place = { x: scene.scale.width / 2 + x * scale, y: 1000 * scale, scale };
+    const buttonCallback = () => {
+      if (!this.inputEnabled) return;
+      this.inputEnabled = false;
+      action();
+    };
+    return new Button({ scene, ...place, label, color: Button.Color.BLUE, buttonCallback }).setScale(0).setAlpha(0);
   }
+
+  // ---- sharing ----
+
+  private async share(): Promise<void> {
+    try {
+      await this.shareImage(await this.getShareData());
+    } catch (error) {
+      console.error('The photo was not shared:', error);
+    } finally {
+      this.inputEnabled = true;
+    }
+  }
+
+  async getShareData(): Promise<string> {
+    if (!this.photograph) throw new Error('There is no photo.');
+    return this.photograph.getBase64();
+  }
+
+  /** Ends when the player is back from the share sheet. */
+  async shareImage(imageData: string): Promise<void> {
+    const game = hubOf(this.scene);
+    game.disableInput();
+    try {
+      await game.socialsharing.share(undefined, 'verdalune', [imageData], settings.webPage || undefined);
+    } finally {
+      game.enableInput();
+      game.tracker.menu.increment('sharedPhoto'); // each press counts
+    }
+  }
+
+  // ---- going on ----
 
   /** The photo goes where all flowers are kept. Ends when it's gone. */
   async closePhotograph(): Promise<void> {
-    const { scene, photograph, continueButton } = this;
+    const { scene, photograph, shareButton, continueButton } = this;
     if (!photograph) return;
-    const album = scene.add.image(
-      photograph.x,
-      photograph.y,
-      ...findPicture(scene, [SpritesheetKey.MAIN_MENU_GUI, 'flowerpediaButton']),
-    );
-    scene.children.moveBelow(album.setScale(unitOf(scene)), photograph);
-    void this.play({ targets: continueButton, scale: 0, alpha: 0, duration: 500, ease: 'Quad.easeIn' });
-    await this.play({ targets: photograph, scale: 0, angle: 90, duration: 1000, ease: 'Quad.easeIn' });
-    await this.play({ targets: album, scale: 0, angle: 90, duration: 500, ease: 'Back.easeIn' });
-    album.destroy();
+    const picture = findPicture(scene, [SpritesheetKey.MAIN_MENU_GUI, 'flowerpediaButton']);
+    const book = scene.add.image(photograph.x, photograph.y, ...picture).setScale(unitOf(scene));
+    scene.children.moveBelow(book, photograph);
+    this.bringTween?.stop();
+    this.play({ targets: [shareButton, continueButton], scale: 0, alpha: 0, duration: 500, ease: 'Quad.easeIn' });
+    await this.play({ targets: photograph, scale: 0, angle: 90, duration: 1000, ease: 'Quad.easeIn' }).ended;
+    await this.play({ targets: book, scale: 0, angle: 90, duration: 500, ease: 'Back.easeIn' }).ended;
+    book.destroy();
+    photograph.destroy();
+    this.photograph = undefined;
   }
 
-  private play(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
-    return new Promise(resolve => {
-      const done = () => resolve();
-      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
+  private play(motion: Phaser.Types.Tweens.TweenBuilderConfig) {
+    let end = () => {};
+    const ended = new Promise<void>(resolve => {
+      end = resolve;
     });
+    return { ended, tween: this.scene.tweens.add({ ...motion, onComplete: end, onStop: end }) };
   }
 
   destroy() {
     this.photograph?.destroy();
+    this.shareButton?.destroy();
     this.continueButton?.destroy();
-    this.scene.textures.remove(Photograph.KEY);
+    this.photograph = undefined;
+    this.continueCallback = () => {};
   }
 }
