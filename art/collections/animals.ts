@@ -81,6 +81,14 @@ function earsOf({ kind, ears, fur, ear = fur }: Coat): [behind: string, before: 
         '',
       ];
     default:
+      if (kind === 'dog')
+        return [
+          one(
+            'M10 -70L58 -124Q70 -130 73 -114L74 -26Z',
+            '<path fill="#F2A6A6" opacity=".8" d="M34 -74L58 -102Q63 -104 64 -96L65 -48Z"/>',
+          ),
+          '',
+        ];
       return [
         one(
           'M16 -62L70 -116Q82 -122 84 -108L88 -10Z',
@@ -99,17 +107,17 @@ function eyesOf({ kind, iris }: Coat, { eyes = 'open', look = [0, 0] }: Bearing)
   return [-apart, apart]
     .map(x => {
       if (eyes === 'wide')
-        return `<circle cx="${x}" r="19" fill="#fff" stroke="#B9A3AC" stroke-width="2"/><circle cx="${x + look[0] * 8}" cy="${look[1] * 8}" r="10.500" fill="#3A2030"/><circle cx="${x + look[0] * 8 - 4}" cy="${look[1] * 8 - 4}" r="3.500" fill="#fff"/>`;
+        return `<circle cx="${x}" r="19" fill="#fff" stroke="#B9A3AC" stroke-width="2"/><circle cx="${x + look[0] * 8}" cy="${look[1] * 8}" r="10.5" fill="#3A2030"/><circle cx="${x + look[0] * 8 - 4}" cy="${look[1] * 8 - 4}" r="3.5" fill="#fff"/>`;
       if (iris)
-        return `<ellipse cx="${x}" rx="17" ry="18" fill="${iris}" stroke="#3A2030" stroke-width="4"/><ellipse cx="${x + look[0] * 5}" cy="${look[1] * 5}" rx="8" ry="13" fill="#3A2030"/><circle cx="${x - 5}" cy="-7" r="4.500" fill="#fff"/>`;
-      return `<circle cx="${x}" r="11.500" fill="#3A2030"/><circle cx="${x - 4}" cy="-4" r="4" fill="#fff"/>`;
+        return `<ellipse cx="${x}" rx="17" ry="18" fill="${iris}" stroke="#3A2030" stroke-width="4"/><ellipse cx="${x + look[0] * 5}" cy="${look[1] * 5}" rx="8" ry="13" fill="#3A2030"/><circle cx="${x - 5}" cy="-7" r="4.5" fill="#fff"/>`;
+      return `<circle cx="${x}" r="11.5" fill="#3A2030"/><circle cx="${x - 4}" cy="-4" r="4" fill="#fff"/>`;
     })
     .join('');
 }
 
 function muzzleOf({ kind, pale }: Coat, { tongue }: Bearing): string {
   const mouth = (y: number, wide: number) =>
-    `<path d="M0 ${y - 14}V${y}M${-wide} ${y - 2}Q${-wide / 2} ${y + 12} 0 ${y}Q${wide / 2} ${y + 12} ${wide} ${y - 2}" stroke="#3A2030" stroke-width="4.500" fill="none" stroke-linecap="round"/>`;
+    `<path d="M0 ${y - 14}V${y}M${-wide} ${y - 2}Q${-wide / 2} ${y + 12} 0 ${y}Q${wide / 2} ${y + 12} ${wide} ${y - 2}" stroke="#3A2030" stroke-width="4.5" fill="none" stroke-linecap="round"/>`;
   const cheeks =
     '<circle cx="-64" cy="34" r="21" fill="url(#blush)"/><circle cx="64" cy="34" r="21" fill="url(#blush)"/>';
   const lick = (y: number) =>
@@ -123,7 +131,7 @@ function muzzleOf({ kind, pale }: Coat, { tongue }: Bearing): string {
     return `${cheeks}<path fill="${pale}" d="M0 22C30 12 44 34 36 50C28 66 8 64 0 56C-8 64 -28 66 -36 50C-44 34 -30 12 0 22Z"/>${lick(50)}<path d="M-11 20H11Q8 32 0 34Q-8 32 -11 20Z" fill="#E0647C"/>${mouth(46, 18)}${whiskers}`;
   }
   const [y, wide] = kind === 'dog' ? [42, 46] : [38, 42];
-  return `${cheeks}<ellipse filter="url(#ink-s)" cy="${y}" rx="${wide}" ry="33" fill="${pale}"/>${lick(y + 18)}<ellipse cy="${y - 18}" rx="18" ry="12.500" fill="#3A2030"/><ellipse cx="-5" cy="${y - 23}" rx="6" ry="3" fill="#fff" opacity=".6"/>${mouth(y + 10, 20)}`;
+  return `${cheeks}<ellipse filter="url(#ink-s)" cy="${y}" rx="${wide}" ry="33" fill="${pale}"/>${lick(y + 18)}<ellipse cy="${y - 18}" rx="18" ry="12.5" fill="#3A2030"/><ellipse cx="-5" cy="${y - 23}" rx="6" ry="3" fill="#fff" opacity=".6"/>${mouth(y + 10, 20)}`;
 }
 
 function headOf(coat: Coat, bearing: Bearing): string {
@@ -137,16 +145,20 @@ const marked = (id: string, outline: string, marks = '') =>
 
 function tailOf({ kind, fur, tail = fur, fluffy }: Coat, path: string): string {
   if (kind === 'bear') return '';
-  const colour = /url\(#(\w+)/.exec(tail) ? `url(#${/url\(#(\w+)/.exec(tail)![1]})` : tail;
-  return `<path filter="url(#ink-s)" d="${path}" stroke="${colour}" stroke-width="${fluffy ? 44 : kind === 'cat' ? 24 : 20}" fill="none" stroke-linecap="round"/>`;
+  const wide = fluffy ? 44 : kind === 'cat' ? 24 : 20;
+  const numbers = path.match(/-?\d+/g)!.map(Number);
+  const [xs, ys] = [0, 1].map(odd => numbers.filter((_, i) => i % 2 === odd)) as [number[], number[]];
+  const [left, top, right, bottom] = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)];
+  // Without room for the whole width of the line the ink would cut it off.
+  const room = `<path d="M${left - wide} ${top - wide}H${right + wide}V${bottom + wide}Z"/>`;
+  return `<g filter="url(#ink-s)" fill="none">${room}<path d="${path}" stroke="${tail}" stroke-width="${wide}" stroke-linecap="round"/></g>`;
 }
 
 const standing = (more: number) =>
   `M0 36C60 6 ${190 + more} 0 ${242 + more} 34C${270 + more} 70 ${262 + more} 150 ${228 + more} 164Q${130 + more / 2} 182 40 164C-4 148 -20 70 0 36Z`;
 const bodies = {
-  sit: 'M-58 46C-104 96 -118 180 -106 246Q0 266 106 246C118 180 104 96 58 46Z',
+  sit: 'M-58 46C-104 96 -122 170 -112 220Q-108 252 -70 254Q0 260 70 254Q108 252 112 220C122 170 104 96 58 46Z',
   lie: 'M-30 30C40 -20 180 -22 240 44C272 92 268 138 240 150H-44C-72 120 -64 60 -30 30Z',
-
   curl: 'M-60 20C-30 -76 90 -110 190 -84C300 -56 322 60 262 92Q80 112 -40 92Z',
 };
 
@@ -162,8 +174,11 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
   const big = (svg: string) => `<g transform="scale(1.24)">${svg}</g>`;
   const head = headOf(coat, bearing);
   const { wears = '', holds = '' } = bearing;
-  const leg = (x: number, top: number, foot: number) =>
-    `<path filter="url(#ink-s)" fill="${legs}" d="M${x - 24} ${top + 26}Q${x - 24} ${top} ${x} ${top}Q${x + 24} ${top} ${x + 24} ${top + 26}L${x + 25} ${foot}H${x - 25}Z"/>${paw(x - 3, foot, paws, 30)}`;
+  const legsAt = (foot: number, top: number, ...places: number[]) => {
+    const shape = (x: number) =>
+      `<path d="M${x - 24} ${top + 26}Q${x - 24} ${top} ${x} ${top}Q${x + 24} ${top} ${x + 24} ${top + 26}L${x + 25} ${foot}H${x - 25}Z"/>`;
+    return inked(legs, places.map(shape).join('')) + places.map(x => paw(x - 3, foot, paws, 30)).join('');
+  };
   switch (pose) {
     case 'peek':
       return form(260, 250, at(130, 150, `${head}${paw(-58, 84, paws)}${paw(58, 84, paws)}${wears}`));
@@ -171,7 +186,7 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       const haunches = inked(legs, twice('<circle cx="82" cy="212" r="42"/>'));
       const bib = `<path filter="url(#ink-s)" fill="${pale}" d="M-46 66Q0 92 46 66Q52 132 0 156Q-52 132 -46 66Z"/>`;
       const tail = tailOf(coat, 'M84 226Q152 238 160 180Q162 150 142 134');
-      const torsoAndLegs = `${tail}${torso(bodies.sit)}${haunches}${leg(-28, 140, 246)}${leg(30, 140, 246)}${bib}`;
+      const torsoAndLegs = `${tail}${torso(bodies.sit)}${haunches}${legsAt(246, 140, -28, 30)}${bib}`;
       return form(460, 450, at(230, 184, `${torsoAndLegs}${holds}${big(head)}${wears}`));
     }
     case 'behind': {
@@ -209,14 +224,14 @@ export function animal(coat: Coat, pose: Pose = 'sit', bearing: Bearing = {}): P
       const { longer = 0 } = coat;
       const raised = coat.kind === 'cat' ? 'Q300 40 296 -40Q294 -66 274 -70' : 'Q282 40 290 -10';
       const tail = `<g transform="translate(${longer} 0)">${tailOf(coat, `M236 56${raised}`)}</g>`;
-      const far = `${leg(74, 110, 212)}${leg(176 + longer, 110, 212)}`;
+      const far = legsAt(212, 110, 74, 176 + longer);
       return form(
         480 + longer,
         416,
         at(
           150,
           182,
-          `${tail}${far}${torso(standing(longer))}${leg(26, 110, 216)}${leg(214 + longer, 104, 216)}${holds}${big(head)}${wears}`,
+          `${tail}${far}${torso(standing(longer))}${legsAt(216, 107, 26, 214 + longer)}${holds}${big(head)}${wears}`,
         ),
       );
     }

@@ -28,14 +28,14 @@ export async function make({ set, card, target }: CardOrder, assets: string): Pr
   const painted = await paintPicture(picture, pictures.light);
   const file = join(assets, target);
   await mkdir(dirname(file), { recursive: true });
-  const framed = card === undefined ? await asCover(painted) : await asCard(painted);
-  await framed.webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toFile(file);
+  const finished = card === undefined ? await asCover(painted) : await asCard(painted);
+  await finished.webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toFile(file);
 }
 
-async function paintPicture(picture: CardPicture, light: Light): Promise<Sharp> {
+async function paintPicture(picture: CardPicture, from: Light): Promise<Sharp> {
   const { width, height } = CARD;
   const library = loadProps();
-  const place = { name: 'card', height, light, layers: [], colours: [] };
+  const place = { name: 'card', height, light: from, layers: [], colours: [] };
   const painter = new Painter(place);
   const sheet = new Uint8ClampedArray(WIDTH * height * 3); // the tools of the places need one as wide as theirs
   const things: Standing[] = [];
@@ -43,10 +43,10 @@ async function paintPicture(picture: CardPicture, light: Light): Promise<Sharp> 
     if (isPut(part)) {
       const thing = standing(part, library);
       things.push(thing);
-      lay(sheet, typeof part.prop === 'string' ? await drawThing(thing, place) : await drawForm(thing, light));
+      lay(sheet, typeof part.prop === 'string' ? await drawThing(thing, place) : await drawForm(thing, from));
     } else for (const { layer } of await painter.paint([part])) lay(sheet, layer);
   }
-  await finish([sheet], light, things);
+  await finish([sheet], from, things);
   const whole = sharp(Buffer.from(sheet.buffer), { raw: { width: WIDTH, height, channels: 3 } });
   const { data, info } = await whole
     .extract({ left: 0, top: 0, width, height })
@@ -65,52 +65,45 @@ async function drawForm({ prop, x, y, scale, flip, turn, on, wall }: Standing, f
   const copy = `rotate(${turn}) scale(${flip ? -scale : scale} ${scale}) translate(${-prop.width / 2} ${-pivot})`;
   const bare = await drawFine(`<g transform="${copy}">${prop.svg}</g>`, frame);
   const placed = { ...bare, x: Math.round(x) + frame.x, y: Math.round(y) + frame.y };
-  return light(placed, from, { stands: !hangs && !wall, wall, shade: 0, round: 0.5 });
+  return light(placed, from, { stands: on === 'ground', wall, shade: 0, round: 0.4 });
 }
 
-const box = (x: number, y: number, width: number, height: number, round: number) =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${round}"`;
+/** What the border leaves free. */
+const inside = { left: 45, top: 45, width: 820, height: 632 };
 
 /** In the border of an empty card, whose place it takes. */
 async function asCard(picture: Sharp): Promise<Sharp> {
-  const { width, height } = CARD;
-  const [outer, inner] = [
-    'M67 12H843Q898 12 898 67V655Q898 710 843 710H67Q12 710 12 655V67Q12 12 67 12Z',
-    box(45, 45, 820, 632, 30),
-  ];
-  const border = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><defs><linearGradient id="paper" x2="0" y2="1"><stop stop-color="#FFFCF0"/><stop offset=".5" stop-color="#FEF0D4"/><stop offset="1" stop-color="#EFD3A8"/></linearGradient></defs>
-<path fill="url(#paper)" fill-rule="evenodd" stroke="#A87B58" stroke-width="5" d="${outer}M75 45Q45 45 45 75V647Q45 677 75 677H835Q865 677 865 647V75Q865 45 835 45Z"/>
-<path d="M30 640V70Q30 27 70 27H830" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".8"/>${inner} fill="none" stroke="#C88A58" stroke-width="7"/></svg>`;
-  const inside = await picture.extract({ left: 45, top: 45, width: 820, height: 632 }).png().toBuffer();
-  return laidOut(width, height, await rounded(inside, 820, 632, 32), 45, 45, border);
+  const border = `<linearGradient id="paper" x2="0" y2="1"><stop stop-color="#FFFCF0"/><stop offset=".5" stop-color="#FEF0D4"/><stop offset="1" stop-color="#EFD3A8"/></linearGradient>
+<path fill="url(#paper)" fill-rule="evenodd" stroke="#A87B58" stroke-width="5" d="M67 12H843Q898 12 898 67V655Q898 710 843 710H67Q12 710 12 655V67Q12 12 67 12ZM75 45Q45 45 45 75V647Q45 677 75 677H835Q865 677 865 647V75Q865 45 835 45Z"/>
+<g fill="none"><rect x="23" y="22" width="864" height="678" rx="46" stroke="#fff" stroke-width="5" opacity=".55"/><rect x="45" y="45" width="820" height="632" rx="30" stroke="#C88A58" stroke-width="7"/></g>`;
+  return framed(await rounded(picture, inside, 32), inside, CARD, border);
 }
 
-/** Smaller and with round corners, so that it fits below the name of its set. */
+/** Smaller and without a border, so that it fits below the name of its set. */
 async function asCover(picture: Sharp): Promise<Sharp> {
-  const [left, top, width, height] = [20, 12, 324, 250];
-  const inside = await picture
-    .extract({ left: 45, top: 45, width: 820, height: 632 })
-    .resize(width, height)
-    .png()
-    .toBuffer();
-  const border = `<svg xmlns="http://www.w3.org/2000/svg" width="364" height="289">${box(left, top, width, height, 16)} fill="none" stroke="#C88A58" stroke-width="4"/></svg>`;
-  return laidOut(364, 289, await rounded(inside, width, height, 16), left, top, border);
+  const place = { left: 20, top: 12, width: 324, height: 250 };
+  const line = '<rect x="20" y="12" width="324" height="250" rx="16" fill="none" stroke="#C88A58" stroke-width="4"/>';
+  return framed(await rounded(picture, place, 16), place, { width: 364, height: 289 }, line);
 }
 
-const rounded = (picture: Buffer, width: number, height: number, round: number) =>
-  sharp(picture)
-    .ensureAlpha()
-    .composite([
-      {
-        input: Buffer.from(`<svg width="${width}" height="${height}">${box(0, 0, width, height, round)}/></svg>`),
-        blend: 'dest-in',
-      },
-    ])
+interface Size {
+  width: number;
+  height: number;
+}
+
+async function rounded(picture: Sharp, { width, height }: Size, corner: number): Promise<Buffer> {
+  const shape = `<svg width="${width}" height="${height}"><rect width="${width}" height="${height}" rx="${corner}"/></svg>`;
+  const fitted = await picture.extract(inside).resize(width, height).ensureAlpha().png().toBuffer();
+  return sharp(fitted)
+    .composite([{ input: Buffer.from(shape), blend: 'dest-in' }])
     .png()
     .toBuffer();
+}
 
-const laidOut = (width: number, height: number, input: Buffer, left: number, top: number, border: string) =>
+const framed = (input: Buffer, { left, top }: typeof inside, { width, height }: Size, border: string) =>
   sharp({ create: { width, height, channels: 4, background: '#0000' } }).composite([
     { input, left, top },
-    { input: Buffer.from(border) },
+    {
+      input: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${border}</svg>`),
+    },
   ]);

@@ -16,8 +16,8 @@ export interface Put {
   scale: number;
   turn: number;
   flip: boolean;
-  /** Whether it throws a shadow on the ground, on the wall behind it, or none. */
-  on: 'ground' | 'wall' | 'hang';
+  /** Whether it throws its shadow on the ground or on the wall behind it; what flies or hangs throws none. */
+  on: 'ground' | 'wall' | 'hang' | 'air';
   a?: Material;
   b?: Material;
 }
@@ -38,9 +38,9 @@ export const put = (prop: string | Prop, x: number, y: number, scale = 1, more: 
 });
 
 /** Something drawn for one card only. */
-export const form = (width: number, height: number, svg: string, more: Partial<Prop> = {}): Prop => ({
-  ...{ id: 'form', width, height, svg, on: [], tags: [], a: [], b: [], max: 1, like: 'form' },
-  ...more,
+export const form = (width: number, height: number, svg: string): Prop => ({
+  ...{ id: 'form', like: 'form', width, height, svg },
+  ...{ on: [], tags: [], a: [], b: [], max: 1 },
 });
 
 /** Walls, floors and whatever else lies flat; what is far away is out of focus. */
@@ -62,5 +62,8 @@ export const cardLight = (from: [number, number], warm: string, cool: string, mo
 export function standing(put: Put, library: Map<string, Prop>): Standing {
   const prop = typeof put.prop === 'string' ? library.get(put.prop) : put.prop;
   if (!prop) throw new Error(`there is no "${put.prop}" in the library`);
-  return { ...put, prop, wall: put.on === 'wall', shade: 0, item: false };
+  const common = { ...put, prop, shade: 0, item: false };
+  // Like on a wall that is too far away for its shadow, or for a nail.
+  if (put.on === 'air') return { ...common, prop: { ...prop, nail: undefined }, on: 'wall', wall: false };
+  return { ...common, on: put.on, wall: put.on === 'wall' };
 }

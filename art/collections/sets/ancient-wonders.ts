@@ -71,7 +71,7 @@ const colossus = form(
 const pharos = form(
   330,
   620,
-  `<path filter="url(#ink-l)" fill="url(#cream)" d="M50 330H280L296 612H34Z"/><path filter="url(#ink-l)" fill="url(#cream)" d="M96 180H234L244 330H86Z"/><path filter="url(#ink-m)" fill="url(#cream)" d="M126 96H204V182H126Z"/><g filter="url(#ink-s)" fill="url(#coral)"><path d="M40 316H290V338H40ZM84 168H246V188H84ZM114 88H216V104H114Z"/></g><path fill="#FFD060" d="M136 90V60Q165 20 194 60V90Z"/><path filter="url(#ink-s)" fill="url(#gold)" d="M118 60Q165 -10 212 60H196Q165 30 134 60Z"/><g fill="#A8665C"><path d="M150 612V540Q165 510 180 540V612ZM90 420V390q12 -18 24 0V420ZM152 420V390q12 -18 24 0V420ZM214 420V390q12 -18 24 0V420ZM118 260V232q11 -16 22 0V260ZM190 260V232q11 -16 22 0V260ZM154 150V128q11 -14 22 0V150Z"/></g><path d="M60 480H272" stroke="#3E6CB0" stroke-width="14" stroke-dasharray="26 16"/>`,
+  `<path filter="url(#ink-l)" fill="url(#cream)" d="M50 330H280L296 612H34Z"/><path filter="url(#ink-l)" fill="url(#cream)" d="M96 180H234L244 330H86Z"/><path filter="url(#ink-m)" fill="url(#cream)" d="M126 96H204V182H126Z"/><g filter="url(#ink-s)" fill="url(#coral)"><path d="M40 316H290V338H40ZM84 168H246V188H84ZM114 88H216V104H114Z"/></g><path fill="#FFD060" d="M136 90V60Q165 20 194 60V90Z"/><path filter="url(#ink-s)" fill="url(#gold)" d="M118 60Q165 -10 212 60H196Q165 30 134 60Z"/><g fill="#A8665C"><path d="M150 612V540Q165 510 180 540V612ZM90 420V390q12 -18 24 0V420ZM152 420V390q12 -18 24 0V420ZM214 420V390q12 -18 24 0V420ZM118 260V232q11 -16 22 0V260ZM190 260V232q11 -16 22 0V260ZM154 150V128q11 -14 22 0V150Z"/></g><path d="M62 480H270" stroke="#3E6CB0" stroke-width="14" stroke-dasharray="28 17"/>`,
 );
 
 const stones = (x: number, y: number, size: number) =>
@@ -164,7 +164,7 @@ export default {
       put(colossus, 455, 590, 0.88),
       back('<path d="M330 470Q455 500 580 470" stroke="#7A4630" stroke-width="5" fill="none"/>'),
       put('washing', 455, 474, 0.66, { on: 'hang' }),
-      put('ship-card', 700, 560, 0.4),
+      put('ship-card', 770, 540, 0.26, { on: 'air' }),
     ],
     // The moths have travelled far.
     'Lighthouse of Alexandria': [
@@ -199,7 +199,7 @@ export default {
         stones(640, 510, 0.7),
         stones(340, 560, 1),
       ),
-      put('sheep-leap', 450, 310, 0.82),
+      put('sheep-leap', 450, 300, 0.82, { on: 'air' }),
       put('sheep-knight', 760, 580, 0.7),
       put('sheep-nap', 170, 590, 0.7),
       put('owl', 700, 344, 0.66),

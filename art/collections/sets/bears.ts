@@ -21,7 +21,7 @@ const spectacled: Coat = {
 
 /** Morning mist between the firs. */
 const firs = (y: number, fill: string, seed: number, size = 1) =>
-  `<path fill="${fill}" d="M-40 ${y - 40 * size}H950V${y + 6}H-40Z"/>` +
+  `<path fill="${fill}" d="M-40 ${y - 62 * size}H950V${y + 50}H-40Z"/>` +
   range(16, i => {
     const x = i * 62 - 20 + ((i * seed * 17) % 30);
     const high = (90 + ((i * seed * 31) % 60)) * size;
@@ -58,7 +58,7 @@ const branch = form(
 const book =
   '<g transform="translate(0 132)"><path filter="url(#ink-s)" fill="url(#coral)" d="M-92 -6L0 10L92 -6V74L0 92L-92 74Z"/><path fill="#FFFCF0" d="M-84 -14Q-40 -22 0 0Q40 -22 84 -14V62Q40 54 0 78Q-40 54 -84 62Z"/><path d="M0 0V78M-70 6Q-40 0 -14 14M-70 24Q-40 18 -14 32M70 6Q40 0 14 14M70 24Q40 18 14 32" stroke="#C9A07C" stroke-width="4" fill="none"/></g>';
 const goggles =
-  '<g fill="#3A2030" stroke="#3A2030" stroke-width="7"><path d="M-82 -10H-10V14Q-14 34 -46 34Q-78 34 -82 14ZM10 -10H82V14Q78 34 46 34Q14 34 10 14Z"/><path d="M-10 -4H10M-82 -4L-110 -10M82 -4L110 -10" fill="none"/></g><path d="M-70 0L-50 22M24 0L44 22" stroke="#8FD3E0" stroke-width="7" stroke-linecap="round"/>';
+  '<g fill="#3A2030" stroke="#3A2030" stroke-width="7"><path d="M-82 -26H-8V-6Q-14 14 -46 14Q-78 14 -82 -6ZM8 -26H82V-6Q78 14 46 14Q14 14 8 -6Z"/><path d="M-10 -20H10M-82 -20L-104 -24M82 -20L104 -24" fill="none"/></g><path d="M-66 -16L-50 2M26 -16L42 2" stroke="#8FD3E0" stroke-width="7" stroke-linecap="round"/>';
 const rays =
   '<g transform="translate(0 104)" fill="#FDC544"><path d="M-46 -16Q0 34 46 -16Q44 40 0 44Q-44 40 -46 -16Z"/></g>';
 const trunk = (x: number) =>
@@ -81,7 +81,7 @@ export default {
       back(water(440, ['#BFE0DC', '#6FAFB8', '#3E7C94'], '#F4FFF4')),
       put('river-stones', 130, 510, 1),
       put(animal(brown, 'sit', { eyes: 'wide', look: [0.2, 0.9] }), 430, 580, 0.9),
-      put('fish', 436, 232, 1),
+      put('fish', 434, 262, 1, { on: 'air' }),
       put('river-stones', 740, 560, 1.1, { flip: true }),
       back(
         '<g fill="none" stroke="#F4FFF4" stroke-width="6" opacity=".8"><path d="M250 580Q430 620 610 580M210 600Q430 650 650 600"/></g>',
@@ -138,7 +138,7 @@ export default {
     'Black Bear': [
       ...misty(440, 5, 200),
       moss(470, 4),
-      put(animal(black, 'peek', { eyes: 'wide', look: [0.5, 0.6] }), 420, 296, 1.05),
+      put(animal(black, 'peek', { eyes: 'wide', look: [0.5, 0.6] }), 420, 272, 1.05),
       put('tent', 420, 590, 1.02),
       put('boots', 690, 590, 0.9),
       put('lantern', 180, 590, 0.9),
@@ -170,7 +170,9 @@ export default {
     'Sloth Bear': [
       far(
         wash('sky', ['#5E9C98', '#A8C8A0', '#F0E2B0'], [-40, 760]),
-        firs(760, '#7FB09C', 4, 3),
+        hills(440, 90, '#8CBCA0', 4),
+        hills(520, 80, '#74A88E', 9),
+        hills(620, 70, '#5E947E', 6),
         glow(640, 130, 300, '#FFF3C0', 0.7),
       ),
       put(animal(shaggy, 'lie', { eyes: 'shut' }), 400, 330, 0.94),
@@ -198,7 +200,7 @@ export default {
       ...misty(430, 7, 760),
       moss(470, 9),
       back(trunk(190), notches(262), tree(860, 470, 0.9, 'moss')),
-      put(animal(brown, 'curl', { eyes: 'shut' }), 700, 566, 0.92),
+      put(animal(brown, 'curl', { eyes: 'shut' }), 680, 566, 0.9),
       put('books-tall', 410, 600, 0.7),
       put(animal({ ...brown, fur: 'url(#wood)' }, 'sit', { eyes: 'glad' }), 410, 462, 0.54),
     ],

@@ -42,7 +42,7 @@ const calico: Coat = {
   body: '<circle cx="-96" cy="130" r="52" fill="#5A5468"/><circle cx="96" cy="120" r="50" fill="#EE9450"/>',
 };
 const sphynx: Coat = {
-  ...{ kind: 'cat', fur: 'url(#skin1)', pale: '#FFEADC', ears: 'big', iris: '#6CC4D8' },
+  ...{ kind: 'cat', fur: 'url(#skin1)', pale: '#FFEADC', paws: '#FFD9C4', ears: 'big', iris: '#6CC4D8' },
   face: '<path d="M-26 -58Q0 -66 26 -58M-20 -46Q0 -54 20 -46" stroke="#D8917C" stroke-width="4" fill="none" stroke-linecap="round"/>',
 };
 
@@ -55,6 +55,24 @@ const mirror = form(
   330,
   430,
   `<ellipse filter="url(#ink-m)" cx="165" cy="200" rx="160" ry="194" fill="url(#gold)"/><clipPath id="glassy"><ellipse cx="165" cy="200" rx="136" ry="170"/></clipPath><ellipse cx="165" cy="200" rx="136" ry="170" fill="#F9DCD2"/><g clip-path="url(#glassy)"><path d="M0 300H330V430H0Z" fill="#E2AE84"/><g transform="translate(-38 44) scale(.88)">${animal(siamese, 'sit', { eyes: 'open', wears: '<g transform="translate(0 86)"><use href="#blossom-coral" transform="translate(56 -156) scale(2)"/></g>' }).svg}</g><path d="M60 120L150 20M50 190L210 14" stroke="#fff" stroke-width="14" opacity=".45"/></g><path filter="url(#ink-s)" d="M110 386H220L250 428H80Z" fill="url(#gold)"/>`,
+);
+
+const slipper = form(
+  480,
+  230,
+  `<path filter="url(#ink-m)" fill="url(#brown)" d="M14 184H462Q474 222 440 224H40Q6 222 14 184Z"/><path filter="url(#ink-l)" fill="url(#violet)" d="M22 80Q120 120 236 62Q330 -6 424 74Q474 122 464 194H18Q4 130 22 80Z"/><g filter="url(#ink-s)" fill="url(#cream)">${[
+    [26, 84],
+    [60, 98],
+    [98, 104],
+    [138, 100],
+    [176, 88],
+    [212, 70],
+    [240, 50],
+  ]
+    .map(([x, y]) => `<circle cx="${x}" cy="${y}" r="25"/>`)
+    .join(
+      '',
+    )}</g><g filter="url(#ink-s)" fill="url(#rose)"><path d="M362 74C332 52 338 30 354 33Q362 36 362 46Q364 36 372 33C390 30 392 54 362 74Z" transform="translate(-170 -30) scale(1.5)"/></g>`,
 );
 
 const throne = form(
@@ -174,7 +192,7 @@ export default {
         [0, 1, 2, 3, 4, 5, 6]
           .map(
             i =>
-              `<g transform="translate(${600 - i * 78} ${570 + (i % 2) * 26}) rotate(-80) scale(.9)" fill="${i % 2 ? '#EE9450' : '#5A5468'}"><ellipse rx="13" ry="11"/><circle cx="-14" cy="-15" r="5.500"/><circle cy="-19" r="5.500"/><circle cx="14" cy="-15" r="5.500"/></g>`,
+              `<g transform="translate(${600 - i * 78} ${570 + (i % 2) * 26}) rotate(-80) scale(.9)" fill="${i % 2 ? '#EE9450' : '#5A5468'}"><ellipse rx="13" ry="11"/><circle cx="-14" cy="-15" r="5.5"/><circle cy="-19" r="5.5"/><circle cx="14" cy="-15" r="5.5"/></g>`,
           )
           .join(''),
       ),
@@ -218,8 +236,8 @@ export default {
         `${wash('eve', ['#3C3F86', '#8A6CB4'])}<circle cx="60" cy="70" r="30" fill="#FFF3C4"/><circle cx="74" cy="62" r="27" fill="#4C4A92"/>${starry(20, 200, 2)}`,
       ),
       rug(430, 560, 360, 66, '#F0A8A8', '#FFF0DC'),
-      put('slipper', 500, 570, 3.2),
-      put(animal({ ...ginger, fur: 'url(#mustard)' }, 'peek', { eyes: 'shut' }), 394, 540, 0.98),
+      put(slipper, 480, 584, 1.1),
+      put(animal({ ...ginger, fur: 'url(#mustard)' }, 'peek', { eyes: 'shut' }), 348, 510, 1),
       put('mobile', 240, 40, 0.9, { on: 'hang' }),
     ],
   },

@@ -19,7 +19,7 @@ const bigBen =
 const bus = form(
   520,
   330,
-  `<path filter="url(#ink-l)" fill="url(#coral)" d="M20 40Q20 10 56 10H468Q502 10 504 46V286H20Z"/><g fill="#FFEBB0" stroke="#8E3444" stroke-width="5">${[0, 1, 2, 3, 4].map(i => `<rect x="${40 + i * 91}" y="36" width="78" height="70" rx="9"/><rect x="${40 + i * 91}" y="156" width="78" height="66" rx="9"/>`).join('')}</g><path d="M20 128H504" stroke="#FFF3DC" stroke-width="13"/><g fill="#6A4A6A"><path d="M60 106V88q18 -22 36 0V106ZM248 106V84q20 -26 38 0V106ZM242 222V198q20 -24 38 0V222Z"/><path d="M262 72l-6 -16l14 8ZM272 64l14 -8l-5 16Z"/></g><circle cx="36" cy="258" r="12" fill="#FFF3B8"/><g filter="url(#ink-m)"><circle cx="122" cy="290" r="38" fill="url(#iron)"/><circle cx="402" cy="290" r="38" fill="url(#iron)"/></g><circle cx="122" cy="290" r="15" fill="#C6C0BF"/><circle cx="402" cy="290" r="15" fill="#C6C0BF"/>`,
+  `<path filter="url(#ink-l)" fill="url(#coral)" d="M20 40Q20 10 56 10H468Q502 10 504 46V286H20Z"/><g fill="#FFEBB0" stroke="#8E3444" stroke-width="5">${[0, 1, 2, 3, 4].map(i => `<rect x="${40 + i * 91}" y="36" width="78" height="70" rx="9"/><rect x="${40 + i * 91}" y="156" width="78" height="66" rx="9"/>`).join('')}</g><path d="M20 128H504" stroke="#FFF3DC" stroke-width="13"/><g fill="#6A4A6A"><path d="M60 106V88q18 -22 36 0V106ZM248 106V84q20 -26 38 0V106ZM242 222V198q20 -24 38 0V222Z"/><path d="M249 88L250 58L266 72ZM285 88L284 58L268 72Z"/></g><circle cx="36" cy="258" r="12" fill="#FFF3B8"/><g filter="url(#ink-m)"><circle cx="122" cy="290" r="38" fill="url(#iron)"/><circle cx="402" cy="290" r="38" fill="url(#iron)"/></g><circle cx="122" cy="290" r="15" fill="#C6C0BF"/><circle cx="402" cy="290" r="15" fill="#C6C0BF"/>`,
 );
 const gondola = form(
   680,
@@ -85,10 +85,10 @@ export default {
       houses({ from: 740, to: 960, foot: 500, height: 120, seed: 5, lit: true }),
       back(ground('terrace', 480, ['#B98AA0', '#74578E']), setts(484)),
       put('bistro', 400, 640, 1.15),
-      put('cup', 250, 352, 1.15),
-      put('pigeon', 360, 352, 1.9, { flip: true }),
-      put(beret, 420, 232),
-      put('croissant', 478, 226, 0.5, { on: 'hang' }),
+      put('cup', 292, 376, 1.1),
+      put('pigeon', 430, 372, 1.9, { flip: true }),
+      put(beret, 490, 252, 1, { on: 'air' }),
+      put('croissant', 548, 246, 0.5, { on: 'hang' }),
       put('chair', 690, 640, 0.95, { flip: true }),
     ],
     // Even the pigeon queues.
@@ -123,20 +123,20 @@ export default {
       houses({ from: 640, to: 950, foot: 440, height: 240, seed: 6, lit: true }),
       back(water(430, ['#F2A08C', '#8C70B4', '#4C5AA0'], '#FFE2B0')),
       back(
-        '<g fill="none" stroke-width="17"><path d="M130 250V560" stroke="#FFF3E0"/><path d="M130 250V560" stroke="#E0566A" stroke-dasharray="20 20"/></g><circle cx="130" cy="246" r="15" fill="#FDC544"/>',
+        '<g fill="none" stroke-width="17"><path d="M84 250V470" stroke="#FFF3E0"/><path d="M84 250V470" stroke="#E0566A" stroke-dasharray="20 20"/></g><circle cx="84" cy="246" r="15" fill="#FDC544"/>',
       ),
-      put(gondolier, 590, 516, 0.78),
-      put(gondola, 560, 590, 0.86),
-      put('duck', 250, 560, 0.86, { flip: true }),
-      put('chicks', 160, 566, 0.8),
-      put('chicks', 350, 568, 0.7),
+      put(gondolier, 610, 500, 0.78),
+      put(gondola, 590, 574, 0.8),
+      put('duck', 150, 574, 0.9),
+      put('chicks', 250, 578, 0.74),
+      put('chicks', 340, 582, 0.74),
     ],
     // Nobody disturbs him at five o'clock.
     'New York': [
       far(
         evening(640),
         streaks(210),
-        towers({ foot: 640, heights: [160, 330], fill: '#9A68AC', lit: '#FFDFA0', seed: 12 }),
+        towers({ foot: 760, heights: [280, 450], fill: '#9A68AC', lit: '#FFDFA0', seed: 12 }),
       ),
       back(towers({ foot: 760, heights: [180, 330], fill: '#5C4A8E', lit: '#FFD27A', seed: 5, wide: [80, 130] })),
       back(
@@ -149,7 +149,7 @@ export default {
           '</g>',
       ),
       put('gorilla-tea', 460, 438, 0.53),
-      put('mouse-pilot', 210, 250, 0.72),
+      put('mouse-pilot', 210, 250, 0.72, { on: 'air' }),
     ],
     // Three friends, three soups.
     Tokyo: [
@@ -178,7 +178,7 @@ export default {
       ),
       back(water(424, ['#F6A488', '#9C6CB0', '#5A58A4'], '#FFE6B0')),
 
-      put('carpet-flyer', 650, 210, 0.72),
+      put('carpet-flyer', 650, 210, 0.72, { on: 'air' }),
       back(parapet(520, '#C9A0B4', '#84618E')),
       put(
         animal(

@@ -71,7 +71,7 @@ const dachshund: Coat = {
 const sniffer =
   '<path filter="url(#ink-s)" fill="url(#wood)" d="M-86 -78Q-76 -138 0 -140Q76 -138 86 -78Q0 -58 -86 -78Z"/><path d="M-50 -128L-40 -72M0 -140V-66M50 -128L40 -72M-80 -104Q0 -84 80 -104" stroke="#7A4238" stroke-width="5" fill="none" opacity=".6"/><circle cy="-142" r="10" fill="#C88A58"/>';
 const print = (x: number, y: number, turn: number) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1.3 1.050)" fill="#7A5238" opacity=".75"><ellipse rx="13" ry="11"/><circle cx="-14" cy="-15" r="5.500"/><circle cy="-19" r="5.500"/><circle cx="14" cy="-15" r="5.500"/></g>`;
+  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1.3 1.050)" fill="#7A5238" opacity=".75"><ellipse rx="13" ry="11"/><circle cx="-14" cy="-15" r="5.5"/><circle cy="-19" r="5.5"/><circle cx="14" cy="-15" r="5.5"/></g>`;
 const prints = `<ellipse cx="455" cy="572" rx="330" ry="76" fill="none" stroke="#E2C48C" stroke-width="58" opacity=".85"/>${Array.from(
   { length: 16 },
   (_, i) => {
@@ -97,7 +97,7 @@ const feelers =
 const flutter = (x: number, y: number, size: number, turn: number) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" fill="#4A4358"><path d="M0 0C-8 -26 -40 -28 -34 -4C-32 10 -14 10 0 0C14 10 32 10 34 -4C40 -28 8 -26 0 0Z"/><path d="M0 0C-18 6 -22 26 -8 24Q0 18 0 0C18 6 22 26 8 24Q0 18 0 0Z"/></g>`;
 
-const flags = `<path d="M-40 60Q240 150 455 90T950 70" stroke="#B9784A" stroke-width="4" fill="none"/>${Array.from({ length: 12 }, (_, i) => `<path transform="translate(${10 + i * 78} ${[76, 92, 104, 110, 106, 96, 88, 84, 86, 88, 86, 78][i]})" d="M0 0H44L22 46Z" fill="${['#F47C62', '#FDC544', '#FFFCF0', '#4FA39A'][i % 4]}"/>`).join('')}`;
+const flags = `<path d="M-20 66Q455 150 930 66" stroke="#B9784A" stroke-width="5" fill="none"/>${Array.from({ length: 12 }, (_, i) => `<path transform="translate(${10 + i * 78} ${(107 - 42 * ((32 + i * 78 - 455) / 475) ** 2).toFixed(0)})" d="M0 0H44L22 46Z" fill="${['#F47C62', '#FDC544', '#FFFCF0', '#4FA39A'][i % 4]}"/>`).join('')}`;
 const leaping = animal(corgi, 'stand', {
   eyes: 'glad',
   tongue: true,
@@ -185,7 +185,7 @@ export default {
     Pug: [
       ...meadow(7, 740, { near: tree(110, 470, 1.2, 'moss') }),
       put('beehive', 130, 560, 1),
-      put('sunflowers', 790, 580, 1),
+      put('sunflowers', 760, 580, 0.96),
       put(
         animal(pug, 'sit', { eyes: 'wide', look: [0.9, -0.4], holds: wings + striped, wears: feelers }),
         340,

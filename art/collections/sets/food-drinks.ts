@@ -81,7 +81,7 @@ const slice = form(
 const riceBed = form(
   600,
   170,
-  `<path filter="url(#ink-l)" fill="url(#white)" d="M30 60Q60 10 300 14Q540 10 570 60Q596 130 560 156Q300 172 40 156Q4 130 30 60Z"/><g fill="#EBDDE0">${range(40, i => `<ellipse cx="${50 + ((i * 83) % 500)}" cy="${90 + ((i * 37) % 62)}" rx="11" ry="6" transform="rotate(${(i * 47) % 180} ${50 + ((i * 83) % 500)} ${90 + ((i * 37) % 62)})"/>`)}</g>`,
+  `<path filter="url(#ink-l)" fill="url(#white)" d="M30 60Q60 10 300 14Q540 10 570 60Q596 130 560 156Q300 172 40 156Q4 130 30 60Z"/><g fill="#EBDDE0">${range(70, i => `<ellipse transform="translate(${46 + ((i * 309) % 508)} ${70 + ((i * 41) % 80)}) rotate(${(i * 67) % 180})" rx="12" ry="5"/>`)}</g>`,
 );
 const salmon = form(
   380,
@@ -91,12 +91,12 @@ const salmon = form(
 const tumbler = form(
   300,
   400,
-  `<path fill="#FFE874" opacity=".92" d="M32 96H268L246 384Q150 400 54 384Z"/><ellipse cx="150" cy="98" rx="118" ry="22" fill="#FFF3A8"/><g fill="#fff" opacity=".5"><rect x="70" y="150" width="64" height="58" rx="10" transform="rotate(-12 100 180)"/><rect x="160" y="210" width="62" height="56" rx="10" transform="rotate(16 190 240)"/><rect x="86" y="280" width="58" height="52" rx="10" transform="rotate(6 110 300)"/></g><g transform="translate(196 150)"><circle r="42" fill="#FDC544"/><circle r="34" fill="#FFF6CC"/><path d="M0 -32V32M-28 -16L28 16M-28 16L28 -16" stroke="#FDC544" stroke-width="5"/></g><g fill="#fff" opacity=".8">${range(14, i => `<circle cx="${70 + ((i * 53) % 160)}" cy="${130 + ((i * 71) % 230)}" r="${3 + (i % 3) * 2}"/>`)}</g><path d="M22 40H278L250 388Q150 406 50 388Z" fill="url(#glass)" opacity=".45" stroke="#8FBFCB" stroke-width="6"/><path d="M50 70L70 350" stroke="#fff" stroke-width="12" opacity=".8" stroke-linecap="round"/>`,
+  `<path fill="#FFDF58" opacity=".94" d="M32 96H268L246 384Q150 400 54 384Z"/><ellipse cx="150" cy="98" rx="118" ry="22" fill="#FFF3A8"/><g fill="#fff" opacity=".5"><rect x="70" y="150" width="64" height="58" rx="10" transform="rotate(-12 100 180)"/><rect x="160" y="210" width="62" height="56" rx="10" transform="rotate(16 190 240)"/><rect x="86" y="280" width="58" height="52" rx="10" transform="rotate(6 110 300)"/></g><g transform="translate(196 150)"><circle r="42" fill="#FDC544"/><circle r="34" fill="#FFF6CC"/><path d="M0 -32V32M-28 -16L28 16M-28 16L28 -16" stroke="#FDC544" stroke-width="5"/></g><g fill="#fff" opacity=".8">${range(14, i => `<circle cx="${70 + ((i * 53) % 160)}" cy="${130 + ((i * 71) % 230)}" r="${3 + (i % 3) * 2}"/>`)}</g><path d="M22 40H278L250 388Q150 406 50 388Z" fill="url(#glass)" opacity=".45" stroke="#8FBFCB" stroke-width="6"/><path d="M50 70L70 350" stroke="#fff" stroke-width="12" opacity=".8" stroke-linecap="round"/>`,
 );
 const mug = form(
   470,
   330,
-  '<path d="M380 90Q460 80 456 160Q446 236 366 238" fill="none" stroke="#CE4C5C" stroke-width="36"/><path d="M380 90Q460 80 456 160Q446 236 366 238" fill="none" stroke="#F47C62" stroke-width="26"/><path filter="url(#ink-l)" fill="url(#coral)" d="M20 60H390L370 296Q205 340 40 296Z"/><path d="M205 190C150 152 158 106 192 110Q204 114 205 130Q206 114 218 110C252 106 260 152 205 190Z" fill="#FFFCF0" transform="translate(0 30)"/>',
+  '<path d="M380 90Q460 80 456 160Q446 236 366 238" fill="none" stroke="#CE4C5C" stroke-width="36"/><path d="M380 90Q460 80 456 160Q446 236 366 238" fill="none" stroke="#F47C62" stroke-width="26"/><path filter="url(#ink-l)" fill="url(#coral)" d="M20 44Q205 106 390 44L370 296Q205 340 40 296Z"/><path d="M205 190C150 152 158 106 192 110Q204 114 205 130Q206 114 218 110C252 106 260 152 205 190Z" fill="#FFFCF0" transform="translate(0 30)"/>',
 );
 const cocoaTop = form(
   380,
@@ -141,13 +141,13 @@ export default {
     Pizza: [
       ...laid(mint, cherry),
       put('bottle', 130, 416, 1.2),
-      put(wheel, 370, 574, 1),
-      put(slice, 620, 540, 1),
+      put(wheel, 330, 574, 0.94),
+      put(slice, 650, 536, 1),
       back(
-        '<path d="M470 470Q520 486 560 476M480 490Q530 510 566 496M500 510Q536 522 580 514" stroke="#FFE08A" stroke-width="9" fill="none" stroke-linecap="round"/>',
+        '<path d="M440 466Q500 500 560 474M470 486Q520 516 580 486M500 500Q540 524 600 494" stroke="#FFE08A" stroke-width="9" fill="none" stroke-linecap="round"/>',
       ),
-      put('mouse', 756, 530, 0.9, { flip: true }),
-      put('mouse', 812, 566, 0.8, { flip: true }),
+      put('mouse', 782, 540, 0.86, { flip: true }),
+      put('mouse', 740, 586, 0.86, { flip: true }),
 
       put('paprika', 700, 420, 0.8),
     ],
@@ -188,11 +188,11 @@ export default {
     ],
     // The pool is open.
     Lemonade: [
-      ...laid(lemon, ['#FFFCF0', '#8FCFD8'], 'stripes'),
+      ...laid(['#9CDCE0', '#5FB4C8'], ['#FFFCF0', '#F2A07C'], 'stripes'),
       put('crate-lemons', 180, 440, 1),
       put(tumbler, 455, 600, 1),
-      put('rubber-duckling', 400, 312, 0.9),
-      put('frog', 520, 310, 0.8),
+      put('rubber-duckling', 400, 316, 0.9, { on: 'air' }),
+      put('frog', 516, 318, 0.8, { on: 'air' }),
       put('parasol', 660, 580, 0.56, { turn: 10 }),
       put('flip-flops', 730, 600, 0.8),
       put('lemons', 250, 590, 1.3),
@@ -221,7 +221,7 @@ export default {
       ...laid(sky, ['#FFFCF0', '#F2A0B4'], 'dots'),
       put(sundae, 455, 620, 0.94),
       put('penguin-skater', 455, 204, 0.56),
-      put('sledge', 655, 360, 0.34, { turn: 34 }),
+
       put('cherries', 200, 590, 1.1),
       put('ski-rack', 740, 590, 0.46),
     ],

@@ -21,17 +21,17 @@ const rows = (count: number, draw: (i: number) => string) => Array.from({ length
 const eiffelTower = form(
   340,
   600,
-  `<g filter="url(#ink-m)" fill="url(#clay)"><path d="M0 596Q96 470 118 330H222Q244 470 340 596H262Q240 500 170 500Q100 500 78 596Z"/><path d="M124 318Q148 200 156 70H184Q192 200 216 318Z"/></g><g filter="url(#ink-s)" fill="url(#brick)"><path d="M66 452H274V478H66ZM108 312H232V334H108ZM144 62H196V80H144ZM162 20H178V64H162Z"/></g><path d="M168 0H172V24H168Z" fill="#95505A"/><g stroke="#FFE2C0" stroke-width="4" opacity=".6" fill="none">${rows(6, i => `<path d="M${132 + i * 2} ${300 - i * 40}L${206 - i * 3} ${268 - i * 36}M${208 - i * 2} ${300 - i * 40}L${134 + i * 3} ${268 - i * 36}"/>`)}<path d="M120 346L232 440M220 346L108 440M60 490L30 570M280 490L310 570M88 490L48 590M252 490L292 590"/></g>`,
+  `<g filter="url(#ink-m)" fill="url(#clay)"><path d="M0 596Q96 470 118 330H222Q244 470 340 596H262Q240 500 170 500Q100 500 78 596Z"/><path d="M124 318Q148 200 156 70H184Q192 200 216 318Z"/></g><g filter="url(#ink-s)" fill="url(#brick)"><path d="M66 452H274V478H66ZM108 312H232V334H108ZM144 62H196V80H144ZM162 20H178V64H162Z"/></g><path d="M168 0H172V24H168Z" fill="#95505A"/><clipPath id="girders"><path d="M0 596Q96 470 118 330L156 70H184L222 330Q244 470 340 596H262Q240 500 170 500Q100 500 78 596Z"/></clipPath><g clip-path="url(#girders)" stroke="#FFE2C0" stroke-width="4" opacity=".6" fill="none">${rows(6, i => `<path d="M${132 + i * 2} ${300 - i * 40}L${206 - i * 3} ${268 - i * 36}M${208 - i * 2} ${300 - i * 40}L${134 + i * 3} ${268 - i * 36}"/>`)}<path d="M120 346L232 440M220 346L108 440M60 490L30 570M280 490L310 570M88 490L48 590M252 490L292 590"/></g>`,
 );
 const bigBen = form(
   220,
   640,
-  `<path filter="url(#ink-l)" fill="url(#straw)" d="M40 210H180V636H40Z"/><g fill="#A9744C" opacity=".75">${rows(4, i => `<path d="M${56 + i * 30} 400H${72 + i * 30}V620H${56 + i * 30}Z"/>`)}</g><path filter="url(#ink-m)" fill="url(#mustard)" d="M26 190H194V216H26ZM26 366H194V388H26Z"/><path filter="url(#ink-s)" fill="url(#cream)" d="M50 132H170V192H50Z"/><path d="M66 146H154V192H66Z" fill="#5A3C50"/><path filter="url(#ink-m)" fill="url(#teal)" d="M36 134L70 84H150L184 134Z"/><path filter="url(#ink-m)" fill="url(#teal)" d="M84 86L110 6L136 86Z"/><circle cx="110" cy="8" r="8" fill="#FDC544"/><circle filter="url(#ink-s)" cx="110" cy="290" r="64" fill="url(#gold)"/><circle cx="110" cy="290" r="52" fill="#FFFCF0"/><path d="M110 290V250M110 290L136 304" stroke="#3A2030" stroke-width="8" stroke-linecap="round"/><g fill="#A9744C">${rows(12, i => `<circle cx="${110 + 43 * Math.sin(i * 0.5236)}" cy="${290 - 43 * Math.cos(i * 0.5236)}" r="3.500"/>`)}</g>`,
+  `<path filter="url(#ink-l)" fill="url(#straw)" d="M40 210H180V636H40Z"/><g fill="#A9744C" opacity=".75">${rows(4, i => `<path d="M${56 + i * 30} 400H${72 + i * 30}V620H${56 + i * 30}Z"/>`)}</g><path filter="url(#ink-m)" fill="url(#mustard)" d="M26 190H194V216H26ZM26 366H194V388H26Z"/><path filter="url(#ink-s)" fill="url(#cream)" d="M50 132H170V192H50Z"/><path d="M66 146H154V192H66Z" fill="#5A3C50"/><path filter="url(#ink-m)" fill="url(#teal)" d="M36 134L70 84H150L184 134Z"/><path filter="url(#ink-m)" fill="url(#teal)" d="M84 86L110 6L136 86Z"/><circle cx="110" cy="8" r="8" fill="#FDC544"/><circle filter="url(#ink-s)" cx="110" cy="290" r="64" fill="url(#gold)"/><circle cx="110" cy="290" r="52" fill="#FFFCF0"/><path d="M110 290V250M110 290L136 304" stroke="#3A2030" stroke-width="8" stroke-linecap="round"/><g fill="#A9744C">${rows(12, i => `<circle cx="${110 + 43 * Math.sin(i * 0.5236)}" cy="${290 - 43 * Math.cos(i * 0.5236)}" r="3.5"/>`)}</g>`,
 );
 const liberty = form(
   330,
   620,
-  `<path filter="url(#ink-l)" fill="url(#stone)" d="M60 470H270L290 616H40Z"/><path filter="url(#ink-m)" fill="url(#stone)" d="M44 452H286V480H44Z"/><path filter="url(#ink-m)" fill="url(#teal)" d="M206 240L238 96L270 102L252 270Z"/><path filter="url(#ink-l)" fill="url(#teal)" d="M110 230Q166 204 222 230Q258 330 262 456H70Q74 330 110 230Z"/><path d="M130 250Q120 350 108 450M170 240Q166 350 160 450M206 250Q214 350 220 450M118 240Q180 320 244 390" stroke="#DFF4E4" stroke-width="7" opacity=".5" fill="none"/><path filter="url(#ink-m)" fill="url(#teal)" d="M84 300H150V380H84Z"/><g filter="url(#ink-s)" fill="url(#teal)"><path d="M120 118L84 82L124 98L112 52L142 90L150 40L166 88L182 40L190 90L220 52L208 98L248 82L212 118Z"/></g><path filter="url(#ink-m)" fill="url(#teal)" d="M112 160Q112 104 166 104Q220 104 220 160Q220 218 166 222Q112 218 112 160Z"/><path d="M136 160q9 8 18 0M178 160q9 8 18 0M150 188q16 14 32 0" stroke="#1E5460" stroke-width="5" fill="none" stroke-linecap="round"/>`,
+  `<path filter="url(#ink-l)" fill="url(#stone)" d="M60 470H270L290 616H40Z"/><path filter="url(#ink-m)" fill="url(#stone)" d="M44 452H286V480H44Z"/><path filter="url(#ink-m)" fill="url(#teal)" d="M206 240L238 96L270 102L252 270Z"/><path filter="url(#ink-l)" fill="url(#teal)" d="M110 230Q166 204 222 230Q258 330 262 456H70Q74 330 110 230Z"/><path d="M116 244Q170 300 236 312M112 270Q160 330 244 344M180 350Q178 400 172 450M210 352Q216 400 220 450M128 390Q120 420 112 450" stroke="#DFF4E4" stroke-width="7" opacity=".5" fill="none" stroke-linecap="round"/><path filter="url(#ink-m)" fill="url(#teal)" d="M84 300H150V380H84Z"/><g filter="url(#ink-s)" fill="url(#teal)"><path d="M120 118L84 82L124 98L112 52L142 90L150 40L166 88L182 40L190 90L220 52L208 98L248 82L212 118Z"/></g><path filter="url(#ink-m)" fill="url(#teal)" d="M112 160Q112 104 166 104Q220 104 220 160Q220 218 166 222Q112 218 112 160Z"/><path d="M136 160q9 8 18 0M178 160q9 8 18 0M150 188q16 14 32 0" stroke="#1E5460" stroke-width="5" fill="none" stroke-linecap="round"/>`,
 );
 const pisa = form(
   250,
@@ -58,7 +58,7 @@ const goldenGate = (x: number, size: number) =>
 const castle = form(
   560,
   520,
-  `<g filter="url(#ink-m)" fill="url(#cream)"><path d="M60 240H130V500H60ZM430 200H500V500H430ZM300 110H356V480H300Z"/></g><path filter="url(#ink-l)" fill="url(#cream)" d="M120 270H440V510H120Z"/><g filter="url(#ink-m)" fill="url(#dusk)"><path d="M46 244L95 110L144 244ZM416 204L465 60L514 204ZM288 114L328 -2L368 114Z"/><path d="M110 276L180 190H380L450 276Z"/></g><path filter="url(#ink-m)" fill="url(#cream)" d="M190 150H236V290H190Z"/><path filter="url(#ink-m)" fill="url(#dusk)" d="M180 154L213 70L246 154Z"/><path fill="#7A4238" d="M246 510V440Q280 396 314 440V510Z"/><g fill="#5E7894">${rows(6, i => `<path d="M${144 + i * 48} 350V318q11 -16 22 0V350Z"/>`)}<path d="M84 330V300q11 -16 22 0V330ZM454 290V260q11 -16 22 0V290ZM318 200V170q10 -14 20 0V200ZM318 280V250q10 -14 20 0V280ZM204 230V200q9 -14 18 0V230ZM150 440V400q13 -18 26 0V440ZM384 440V400q13 -18 26 0V440Z"/></g><g fill="#F47C62"><path d="M95 112V84L124 94L95 104ZM465 62V32L496 43L465 54Z"/></g>`,
+  `<g filter="url(#ink-m)" fill="url(#cream)"><path d="M60 240H130V500H60ZM430 200H500V500H430ZM300 110H356V480H300Z"/></g><path filter="url(#ink-l)" fill="url(#cream)" d="M120 270H440V510H120Z"/><g filter="url(#ink-m)" fill="url(#dusk)"><path d="M46 244L95 110L144 244ZM416 204L465 60L514 204ZM288 114L328 -2L368 114Z"/><path d="M110 276L180 190H380L450 276Z"/></g><path filter="url(#ink-m)" fill="url(#cream)" d="M190 150H236V290H190Z"/><path filter="url(#ink-m)" fill="url(#dusk)" d="M180 154L213 70L246 154Z"/><path fill="#7A4238" d="M246 510V440Q280 396 314 440V510Z"/><g fill="#5E7894">${rows(6, i => `<path d="M${144 + i * 48} 350V318q11 -16 22 0V350Z"/>`)}<path d="M84 330V300q11 -16 22 0V330ZM454 290V260q11 -16 22 0V290ZM318 200V170q10 -14 20 0V200ZM204 230V200q9 -14 18 0V230ZM150 440V400q13 -18 26 0V440ZM384 440V400q13 -18 26 0V440Z"/></g><g fill="#F47C62"><path d="M95 112V84L124 94L95 104ZM465 62V32L496 43L465 54Z"/></g>`,
 );
 const spring = `<path d="M0 0${'c22 -34 34 34 10 30c-20 -6 0 -44 16 -28'.repeat(6)}" stroke="#8C93A8" stroke-width="6" fill="none" stroke-linecap="round"/>`;
 
@@ -80,9 +80,9 @@ export default {
       far(clear(470, 760)),
       back(hedge(476)),
       square(490),
-      put(bigBen, 370, 640, 0.96),
-      back(`<g transform="translate(390 186)">${spring}</g>`),
-      put('robin', 600, 140, 1.3, { on: 'hang', flip: true }),
+      put(bigBen, 370, 630, 0.88),
+      back(`<g transform="translate(388 212)">${spring}</g>`),
+      put('robin', 600, 166, 1.3, { on: 'hang', flip: true }),
       put('pigeon', 740, 250, 0.9, { on: 'hang', turn: -14, flip: true }),
       put('pigeon', 640, 330, 0.8, { on: 'hang', turn: -8, flip: true }),
       put('pigeon', 180, 560, 0.9),
@@ -92,12 +92,12 @@ export default {
       far(clear(430, 160)),
       back(
         water(430, ['#8FD6D2', '#4FA9C0', '#2F7E9E'], '#FFFCE8'),
-        '<path d="M180 600Q300 520 455 520T740 600Q760 680 455 690T180 600Z" fill="#8CBF6C"/>',
+        '<ellipse cx="440" cy="616" rx="290" ry="66" fill="#F2DDB0"/><ellipse cx="440" cy="606" rx="270" ry="58" fill="#8CBF6C"/>',
       ),
       put('sail-toy', 800, 500, 0.8),
       put(liberty, 440, 620, 0.82),
       put('ice-cream', 512, 202, 0.86),
-      put('gull', 700, 190, 1.1, { on: 'hang' }),
+      put('gull', 700, 310, 1.1, { on: 'air' }),
     ],
     // Out of politeness.
     'Leaning Tower of Pisa': [
@@ -124,7 +124,7 @@ export default {
     // Four horsepower were not available.
     'Brandenburg Gate': [
       far(clear(470, 760)),
-      back(tree(60, 480, 0.9) + tree(860, 480, 0.9)),
+      back(tree(60, 480, 0.9) + tree(860, 480, 0.9), hedge(466)),
       square(480),
       put(gate, 455, 540, 0.98),
       put(chariot, 560, 162, 0.74),
@@ -133,7 +133,7 @@ export default {
     ],
     // The fog comes in on woolly feet.
     'Golden Gate Bridge': [
-      far(clear(450, 180, '') + hills(450, 60, '#8CB884', 6)),
+      far(clear(450, 180, '') + hills(430, 60, '#8CB884', 6)),
       back(water(450, ['#8FD6D2', '#4FA0BC', '#2F7496'], '#FFFCE8')),
       back(
         `<path d="M-40 250Q60 330 230 120Q455 560 690 120Q850 330 950 250" stroke="#C8503E" stroke-width="11" fill="none"/><g stroke="#E8745A" stroke-width="4">${rows(
@@ -152,8 +152,11 @@ export default {
       put('cloud-sheep', 520, 412, 0.9),
       put('cloud-sheep', 130, 412, 0.66),
       put('cloud-sheep', 800, 412, 0.7),
-      put('cloud-sheep', 610, 540, 1.1),
-      put('cloud-sheep', 250, 560, 1.2),
+      back(
+        '<g fill="#F4FFF8" opacity=".85"><ellipse cx="230" cy="600" rx="70" ry="13"/><ellipse cx="690" cy="600" rx="70" ry="13"/></g>',
+      ),
+      put('cloud-sheep', 520, 560, 1, { on: 'air' }),
+      put('cloud-sheep', 340, 600, 1.1, { on: 'air' }),
     ],
     // The cat of the house.
     'Neuschwanstein Castle': [

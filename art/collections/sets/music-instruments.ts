@@ -34,7 +34,7 @@ function stage([light, base, shade]: Velvet, x = 455) {
 }
 
 const note = (x: number, y: number, size: number, fill: string, turn = 0) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" fill="${fill}"><ellipse rx="17" ry="13" transform="rotate(-18)"/><path d="M10 -4V-70Q34 -60 38 -34Q30 -46 16 -48V-4Z"/></g>`;
+  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" fill="${fill}"><ellipse rx="17" ry="13" transform="rotate(-18)"/><path d="M10 -4V-80H16Q20 -58 36 -48Q50 -36 40 -10Q40 -34 16 -46V-4Z"/></g>`;
 const notes = (...at: [x: number, y: number, size: number][]) =>
   back(
     at
@@ -45,7 +45,17 @@ const notes = (...at: [x: number, y: number, size: number][]) =>
 const guitar = form(
   250,
   480,
-  '<g filter="url(#ink-m)"><path fill="url(#oak)" d="M110 20H140V230H110Z"/><path fill="url(#brown)" d="M102 0H148L144 52H106Z"/></g><g fill="#FFF3DC"><circle cx="98" cy="12" r="6"/><circle cx="98" cy="34" r="6"/><circle cx="152" cy="12" r="6"/><circle cx="152" cy="34" r="6"/></g><path d="M110 80H140M110 108H140M110 136H140M110 164H140M110 192H140" stroke="#FFE2A0" stroke-width="4"/><path filter="url(#ink-l)" fill="url(#straw)" d="M125 196Q196 196 196 256Q190 290 210 320Q250 380 220 430Q190 476 125 476Q60 476 30 430Q0 380 40 320Q60 290 54 256Q54 196 125 196Z"/><circle cx="125" cy="312" r="46" fill="#5A3038"/><circle cx="125" cy="312" r="53" fill="none" stroke="#CE4C5C" stroke-width="7" stroke-dasharray="10 6"/><path filter="url(#ink-s)" fill="url(#brown)" d="M76 410H174V428H76Z"/><path d="M114 50V416M121 50V416M129 50V416M136 50V416" stroke="#FFFCF0" stroke-width="2.500" opacity=".9"/>',
+  '<g filter="url(#ink-m)"><path fill="url(#oak)" d="M110 20H140V230H110Z"/><path fill="url(#brown)" d="M102 0H148L144 52H106Z"/></g><g fill="#FFF3DC"><circle cx="98" cy="12" r="6"/><circle cx="98" cy="34" r="6"/><circle cx="152" cy="12" r="6"/><circle cx="152" cy="34" r="6"/></g><path d="M110 80H140M110 108H140M110 136H140M110 164H140M110 192H140" stroke="#FFE2A0" stroke-width="4"/><path filter="url(#ink-l)" fill="url(#straw)" d="M125 196Q196 196 196 256Q190 290 210 320Q250 380 220 430Q190 476 125 476Q60 476 30 430Q0 380 40 320Q60 290 54 256Q54 196 125 196Z"/><circle cx="125" cy="312" r="46" fill="#5A3038"/><circle cx="125" cy="312" r="53" fill="none" stroke="#CE4C5C" stroke-width="7" stroke-dasharray="10 6"/><path filter="url(#ink-s)" fill="url(#brown)" d="M76 410H174V428H76Z"/><path d="M114 50V416M121 50V416M129 50V416M136 50V416" stroke="#FFFCF0" stroke-width="2.5" opacity=".9"/>',
+);
+const violin = form(
+  260,
+  480,
+  '<g filter="url(#ink-m)"><path fill="url(#iron)" d="M116 50H144L150 290H110Z"/><path fill="url(#brown)" d="M112 60Q104 20 128 6Q156 -4 160 18Q158 36 142 30Q150 40 148 60Z"/></g><g fill="#57303C"><circle cx="100" cy="34" r="8"/><circle cx="102" cy="54" r="8"/><circle cx="162" cy="46" r="8"/></g><path filter="url(#ink-l)" fill="url(#clay)" d="M130 186Q206 180 214 240Q216 274 194 284Q178 300 196 322Q236 340 236 398Q226 474 130 476Q34 474 24 398Q24 340 64 322Q82 300 66 284Q44 274 46 240Q54 180 130 186Z"/><path filter="url(#ink-s)" fill="url(#iron)" d="M114 180H146L150 306H110ZM116 400H144L152 462H108Z"/><path d="M84 300Q70 320 84 344T78 384M176 300Q190 320 176 344T182 384" stroke="#57303C" stroke-width="8" fill="none" stroke-linecap="round"/><path filter="url(#ink-s)" fill="url(#straw)" d="M98 360H162V374H98Z"/><path d="M120 56L116 410M127 56L126 410M134 56L135 410M141 56L145 410" stroke="#FFFCF0" stroke-width="2.5"/>',
+);
+const bow = form(
+  60,
+  420,
+  '<path filter="url(#ink-s)" fill="url(#brown)" d="M24 8Q40 200 26 412H16Q28 200 14 8Z"/><path d="M14 20L12 400" stroke="#FFFCF0" stroke-width="6"/>',
 );
 const nestlings =
   '<g transform="translate(62 74)"><path d="M-58 24Q-30 10 0 12Q30 10 58 24Q50 52 0 54Q-50 52 -58 24Z" fill="#B9784A"/><path d="M-54 28L-20 40M-30 20L10 44M0 18L40 38M20 20L52 30M-40 44L0 30" stroke="#E7BE6E" stroke-width="5"/></g>';
@@ -81,7 +91,7 @@ export default {
   light: cardLight([455, -100], '#FFE0A0', '#5A2C5E', { lamps: 0.4 }),
   cover: [
     ...stage(wine),
-    put('cello', 300, 640, 1.16, { turn: -10 }),
+    put(violin, 300, 640, 1.1, { turn: -10 }),
     put('trumpet', 600, 610, 2, { turn: -8 }),
     notes([540, 300, 1.3], [650, 240, 1.6], [430, 220, 1]),
   ],
@@ -90,9 +100,10 @@ export default {
     Violin: [
       ...stage(plum),
       put('music-stand', 640, 590, 1.1),
-      put('violin', 330, 590, 2, { turn: -8 }),
-      back(web(486, 300)),
-      put('spider', 486, 214, 1.1, { on: 'hang' }),
+      put(violin, 320, 596, 1, { turn: -7 }),
+      put(bow, 760, 604, 0.9, { turn: 12 }),
+      back(web(500, 250)),
+      put('spider', 500, 164, 1.1, { on: 'hang' }),
       notes([420, 160, 0.8], [590, 180, 1]),
     ],
     // Softly, softly.
@@ -116,7 +127,7 @@ export default {
       ...stage(night),
       put('podium', 630, 600, 0.86),
       put('trumpet', 630, 510, 1.9),
-      put('elephant-tiny', 270, 596, 1.7, { flip: true }),
+      put('elephant-tiny', 270, 596, 1.7),
       notes([420, 200, 1.1], [500, 270, 0.8], [470, 150, 0.7]),
     ],
     // Nobody has told them it makes a noise.
@@ -136,7 +147,7 @@ export default {
       put('harp', 330, 600, 1.1),
       put('sheep-knitting', 620, 600, 0.96),
       back(
-        '<path d="M390 420Q440 620 520 560T590 520" stroke="#F47C62" stroke-width="7" fill="none" stroke-linecap="round"/>',
+        '<path d="M396 236V430Q420 640 520 570T590 520" stroke="#F47C62" stroke-width="7" fill="none" stroke-linecap="round"/>',
       ),
       notes([480, 200, 0.9]),
     ],
