@@ -309,7 +309,7 @@ export class Game extends Hub {
     this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
-    else if (key === SceneKey.DAILY_CHALLENGE) this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER');
+    else if (key === SceneKey.DAILY_CHALLENGE) this.dailyChallengeManager.startScene(data as number | undefined);
     else this.startScene(key, data);
     this.scene.bringToTop(SceneKey.TRANSITION_MANAGER); // it covers what comes up
   }

@@ -87,6 +87,11 @@ export class DailyChallengeManager {
     if (this.getData().forDay < midnight()) this.drawLevels(midnight());
   }
 
+  /** Something of today's levels was played: the day's board tells how far the player is. */
+  get hasBegun(): boolean {
+    return this.modeCalculator.slots.some(({ alreadyPlayed }) => alreadyPlayed);
+  }
+
   private setForTomorrow() {
     this.drawLevels(midnight(1));
     this.deleteOldChapters();
@@ -107,8 +112,9 @@ export class DailyChallengeManager {
 
   // ---- playing ----
 
-  startScene(slot = this.getLevel(), challenge?: number) {
+  startScene(slot = this.getLevel()) {
     this.currentLevelPlaying = slot;
+    const challenge = this.sourceOf(slot)?.fromChapter;
     return startLevelScene(this.game, this.modeCalculator.getMode(slot), { fromDaily: true, level: slot, challenge });
   }
 
@@ -167,18 +173,18 @@ export class DailyChallengeManager {
 
   /** Lets go of the day's pictures. */
   unloadChallenge() {
+    for (let slot = 1; slot <= this.levelsPerDay; slot++) this.unloadLevel(slot, ['thumbnail']);
+  }
+
+  /** Nobody may show the level any more. Its small picture stays for the board. */
+  unloadLevel(slot: number, more: string[] = []) {
     const { textures, cache } = this.game;
-    for (let slot = 1; slot <= this.levelsPerDay; slot++) {
-      const key = `challenge_level${slot}`;
-      const items = Array.from({ length: this.getLevelItems(slot) ?? 0 }, (_, i) => [
-        `item${i}`,
-        `gui_item${i}`,
-      ]).flat();
-      for (const picture of ['background', 'thumbnail', ...items]) {
-        if (textures.exists(`${key}_${picture}`)) textures.remove(`${key}_${picture}`);
-      }
-      cache.json.remove(`${key}_json`);
+    const items = Array.from({ length: this.getLevelItems(slot) ?? 0 }, (_, i) => [`item${i}`, `gui_item${i}`]).flat();
+    for (const picture of ['background', ...items, ...more]) {
+      const key = `challenge_level${slot}_${picture}`;
+      if (textures.exists(key)) textures.remove(key);
     }
+    cache.json.remove(`challenge_level${slot}_json`);
   }
 
   /** Downloaded chapters that both the story and the days have left behind. */

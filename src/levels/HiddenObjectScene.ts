@@ -10,7 +10,8 @@ import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
-import { EndOfLevel } from './EndOfLevel';
+import { apologise } from './apologise';
+import { DailyEndScene } from './ends/DailyEndScene';
 import type { EndScene } from './ends/EndScene';
 import { NegativeEndScene } from './ends/NegativeEndScene';
 import { PositiveEndScene } from './ends/PositiveEndScene';
@@ -49,7 +50,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
   levelCompleted?: boolean;
-  popup_end_of_scene?: EndOfLevel | EndScene;
+  popup_end_of_scene?: EndScene;
   song?: ReturnType<typeof MusicPlaylist.chooseRandomLevelSong>;
 
   // ---- what a mode may change ----
@@ -150,7 +151,10 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     MusicPlaylist.loopSong(this, this.song.key, this.song.extra);
     await holdConversation(this);
     if (!this.isAlive) return;
-    if (this.fromDaily) game.playedChallengeToday = true;
+    if (this.fromDaily) {
+      game.playedChallengeToday = true;
+      game.dailyChallengeManager.updateAlreadyPlayed();
+    }
     const isIntroducingTimer = this.gui.introduceTimer();
     if (!isIntroducingTimer) {
       this.emitter.emit(Events.SCENE_TIMER_RESUME);
@@ -230,9 +234,14 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   }
 
   private openEnd(won: boolean) {
-    if (this.fromDaily) return new EndOfLevel(this);
+    if (this.fromDaily) return new DailyEndScene(this.configGetter.getEndOfSceneConfig(won, this.takeDailyReward()));
     const config = this.configGetter.getEndOfSceneConfig(won, 0);
     return won ? new PositiveEndScene(config) : new NegativeEndScene(config);
+  }
+
+  private takeDailyReward(): number {
+    const { collected_items: found, items: left } = this.hiddenService;
+    return this.game.dailyChallengeManager.getReward(found.length, found.length + left.length);
   }
 
   restartScene() {
@@ -246,7 +255,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.game.report(`${TAG} ${this.getSceneImage} has no picture or no items`);
     if (this.game.transition.transitioning) void this.game.transition.out();
     addSky(this);
-    EndOfLevel.apologise(this);
+    apologise(this);
   }
 
   private removeParts() {

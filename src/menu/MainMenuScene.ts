@@ -34,6 +34,7 @@ import { MenuEntranceAnimation } from './MenuEntranceAnimation';
 import { menuDisplay } from './menuDisplay';
 import { menuHookDelay } from './menuRules';
 import { PlayFlow } from './PlayFlow';
+import { startDailyChallenge } from './startDailyChallenge';
 import { placeElements } from './valleyElements';
 
 const TAG = ['%c[MAIN MENU] -', 'background-color: white; color:black;'] as const;
@@ -105,6 +106,7 @@ export class MainMenuScene extends GameScene {
     this.emitter = new Phaser.Events.EventEmitter();
     this.levelAssetLoader = new LevelAssetLoader(this);
     this.refreshGoals();
+    game.dailyChallengeManager.setForDay();
     game.calculateEconomy();
     this.createLayers();
     this.flowerCycle = new FlowerCycle(this);
@@ -299,10 +301,9 @@ export class MainMenuScene extends GameScene {
     else this.flowerCycle.press();
   }
 
-  /** There is nothing to play today, or nothing any more. */
+  /** The gnome was pressed. */
   startDailyChallenge() {
-    this.game.notificationManager.removeLocal(NotificationKind.CHALLENGE);
-    new PopUpMessage({ scene: this.gui, messageText: this.game.localization.mainMenu.play.challengeTomorrow });
+    if (this.getPermissionToEnter()) void startDailyChallenge(this);
   }
 
   openObjectives() {

@@ -62,7 +62,7 @@ export abstract class EndScene extends EndExits {
     await this.addToGui(110, 969, { scale: 1.2, texture, buttonCallback: () => this.goHome() });
   }
 
-  private goHome() {
+  protected goHome() {
     if (!this.levelCompleted) this.scene.measure.discard('timesClosedAfterFailed');
     this.changeToMainMenuScene();
   }

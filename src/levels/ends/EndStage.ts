@@ -3,6 +3,7 @@ import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { blurImage } from '../../engine/blurImage';
 import { GuiScene } from '../../hud/GuiScene';
+import { GlobalEvents } from '../../ui/GlobalEvents';
 import { isAlive } from '../../ui/isAlive';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -24,6 +25,7 @@ export interface Incoming {
 
 const LANDING = 600;
 const FADE = 1000;
+const LONGEST_FLIGHT = 2000;
 const DIMMED = 0.5;
 const BURSTS = ['confettiExplosion', 'flowerExplosion', 'sparkExplosion'] as const;
 
@@ -231,6 +233,15 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
   protected closing(popup: Phaser.Events.EventEmitter): Promise<void> {
     return new Promise(resolve => {
       popup.once(PopupEvents.CANCEL, () => resolve()).once(PopupEvents.DESTROY, () => resolve());
+    });
+  }
+
+  /** Ends when nothing is on its way to a counter any more. */
+  waitForFlyingResources(): Promise<void> {
+    if (!this.hub.resourcesCurrentlyFlying) return Promise.resolve();
+    return new Promise(resolve => {
+      this.emitter.once(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, () => resolve());
+      void this.waitForMilliseconds(LONGEST_FLIGHT).then(resolve);
     });
   }
 

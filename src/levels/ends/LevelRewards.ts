@@ -3,7 +3,6 @@ import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
-import { GlobalEvents } from '../../ui/GlobalEvents';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -13,7 +12,6 @@ import { CardFind } from './CardFind';
 import { EndScene } from './EndScene';
 import { bringsCard, chooseCardLevel, levelReward } from './rewardRules';
 
-const LONGEST_FLIGHT = 2000;
 const NOTE_TIME = 2000;
 const FADE = 1000;
 
@@ -205,14 +203,5 @@ export abstract class LevelRewards extends EndScene {
     void this.animateAlpha(note, true, FADE);
     await this.waitForMilliseconds(NOTE_TIME);
     void this.animateAlpha(note, false, FADE).then(() => note.destroy());
-  }
-
-  /** Ends when nothing is on its way to a counter any more. */
-  waitForFlyingResources(): Promise<void> {
-    if (!this.hub.resourcesCurrentlyFlying) return Promise.resolve();
-    return new Promise(resolve => {
-      this.emitter.once(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, () => resolve());
-      void this.waitForMilliseconds(LONGEST_FLIGHT).then(resolve);
-    });
   }
 }

@@ -20,7 +20,6 @@ export interface DownloadGoal {
   continueTo?: SceneKey;
   /** Of the daily challenge; without it, the story's next level. */
   dailyLevelToPlay?: number;
-  dailyChallengeToPlay?: number;
 }
 
 const TAG = '[Download Scene] -';
@@ -82,8 +81,8 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   }
 
   private async openLevel() {
-    const { dailyLevelToPlay: slot, dailyChallengeToPlay } = this.goal;
-    if (slot) await openDailyLevel(this, slot, dailyChallengeToPlay);
+    const { dailyLevelToPlay: slot } = this.goal;
+    if (slot) await openDailyLevel(this, slot);
     else await openStoryLevel(this);
     this.game.scene.remove(SceneKey.DOWNLOAD_SCENE);
   }

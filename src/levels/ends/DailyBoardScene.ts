@@ -1,0 +1,47 @@
+import Phaser from 'phaser';
+import { GameScene } from '../../core/GameScene';
+import type { MainMenuScene } from '../../menu/MainMenuScene';
+import type { HiddenObjectScene } from '../HiddenObjectScene';
+import { DailyEndScene } from './DailyEndScene';
+
+/** The day's board when it is opened from the valley, which sleeps behind it. */
+export class DailyBoardScene extends GameScene {
+  static readonly KEY = 'dailyBoard';
+  readonly emitter = new Phaser.Events.EventEmitter();
+  readonly fromDaily = true;
+  readonly globalLevel: number;
+
+  constructor(private readonly menu: MainMenuScene) {
+    super({ game: menu.game, key: DailyBoardScene.KEY });
+    this.globalLevel = menu.game.playerData.getGlobal().global_level;
+  }
+
+  create() {
+    this.menu.hook_manager?.destroy();
+    this.game.scene.remove(this.menu.gui.sys.settings.key);
+    this.menu.sys.sleep();
+    const slot = this.game.dailyChallengeManager.getLevel();
+    new DailyEndScene({
+      scene: this as unknown as HiddenObjectScene, // all that the board asks of a level, this scene has as well
+      backgroundTexture: `challenge_level${slot}_background`,
+      scenesToRemove: [],
+      levelCompleted: false,
+      level: slot,
+      reward: 0,
+      comboRewards: [],
+      goBack: () => this.goBack(),
+    });
+    void this.game.transition.out();
+  }
+
+  /** Back into the valley as it was. The screen is covered. */
+  private goBack() {
+    const { game, menu } = this;
+    game.scene.remove(DailyBoardScene.KEY);
+    menu.sys.wake();
+    menu.createGui();
+    menu.startHookManager();
+    void game.transition.out();
+    void menu.gui.showAllElements();
+  }
+}

@@ -1,0 +1,284 @@
+import { ChallengeLevelLoader } from '../../content/ChallengeLevelLoader';
+import { SceneKey } from '../../core/SceneKey';
+import type { PendingReward, Reward } from '../../core/save/defaultSave';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import { Button } from '../../ui/buttons/Button';
+import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import type { EndOfSceneConfig } from '../LevelConfigGetter';
+import { addAmount } from './addAmount';
+import { EndScene } from './EndScene';
+import { LevelThumbnail } from './LevelThumbnail';
+import { RewardChest } from './RewardChest';
+
+export interface DailyEndConfig extends EndOfSceneConfig {
+  /** Leads home when the board was opened from there: nothing was played then. */
+  goBack?: () => void;
+}
+
+const { END_OF_SCENE } = SpritesheetKey;
+const TIMES_UP = "Time's up! Unfortunately, you missed out on the reward. Replay the level to claim it!";
+const BUTTONS_Y = 980;
+
+/** The board of the day: how each of the five levels went, the way on, and the chest for whoever finishes them all. */
+export class DailyEndScene extends EndScene {
+  private readonly reward: number;
+  private readonly goBack?: () => void;
+  private readonly loader: ChallengeLevelLoader;
+  private thumbs!: Phaser.GameObjects.Container;
+  private treasureChest!: RewardChest;
+  private treasureChestReward?: PendingReward;
+  private headline?: Phaser.GameObjects.Image;
+  private slotToPlay?: number;
+
+  constructor(config: DailyEndConfig) {
+    super(config);
+    this.reward = config.reward;
+    this.goBack = config.goBack;
+    this.loader = new ChallengeLevelLoader(this.scene);
+    void this.playSequence();
+  }
+
+  private get days() {
+    return this.hub.dailyChallengeManager;
+  }
+
+  private get allFinished(): boolean {
+    return this.days.modeCalculator.isChallengeFinised();
+  }
+
+  private get fromMenu(): boolean {
+    return this.goBack !== undefined;
+  }
+
+  private async playSequence() {
+    const { hub, levelCompleted } = this;
+    hub.timelineLogger.log('DailyEnd');
+    this.denyPlayGameAvailability();
+    await this.playSteps(
+      this.createChest,
+      this.createAndAnimateBackground,
+      () => hub.popUpManager.destroyAll(true),
+      () => this.loader.loadThumbnails().catch(() => {}), // frames stay empty
+      this.createThumbnails,
+      this.removeLevelScenes,
+      () => levelCompleted && this.celebrate(),
+      () => hub.enableInput(),
+      this.createGui,
+      this.restHeader,
+      this.showResult,
+      this.createGlowParticles,
+      this.createHeadline,
+      this.showThumbnails,
+      this.showChest,
+      () => this.lastPlayed?.animateUpperIcon(),
+      ...(this.allFinished
+        ? [this.openChest, this.createClaimButton]
+        : [
+            this.createCancelButton,
+            this.createContinueButton,
+            () => hub.calculateEconomy(),
+            this.setupEvents,
+            this.wakeHeader,
+            () => this.thumbnails.find(({ isNextLevel }) => isNextLevel)?.colorize(),
+          ]),
+    );
+  }
+
+  private celebrate() {
+    SoundEffects.reward(this.scene);
+    this.addFireworks();
+  }
+
+  // ---- the result ----
+
+  private async showResult() {
+    if (this.fromMenu) return;
+    const { gui: scene, reward: value } = this;
+    const isQueued = { shouldAddToManager: false };
+    if (!value) {
+      const characterExpression = PopUpMessage.CharacterExpression.SAD;
+      await this.closing(new PopUpMessage({ scene, messageText: TIMES_UP, characterExpression, ...isQueued }));
+      return;
+    }
+    const rewards = [{ type: 'coins', value, texture: 'coin' }];
+    const popup = new ClaimRewardPopup({ scene, rewards, backgroundTexture: 'transparent_placeholder', ...isQueued });
+    void popup.initialize();
+    await this.closing(popup);
+  }
+
+  private createHeadline() {
+    if (this.fromMenu) return;
+    const { scene, centerX, levelCompleted } = this;
+    this.headline = levelCompleted
+      ? scene.add.image(centerX, 240, END_OF_SCENE, 'level_clear')
+      : scene.add.image(centerX, 240, 'time_ran_out');
+    this.headline.setScale(0.75);
+    this.add(this.headline);
+    SoundEffects.swoosh(this.scene);
+    void this.animateIncoming({ element: this.headline });
+  }
+
+  // ---- the day's levels ----
+
+  private get thumbnails() {
+    return this.thumbs.list as LevelThumbnail[];
+  }
+
+  private get lastPlayed(): LevelThumbnail | undefined {
+    return this.thumbnails[this.days.nextSlot - 2];
+  }
+
+  private createThumbnails() {
+    const { scene, days } = this;
+    const { aspectRatioModifier } = scene.game;
+    const levels = days.modeCalculator.slots;
+    const next = days.nextSlot;
+    const width = 320 - 15 * levels.length;
+    this.thumbs = scene.add.container(this.centerX, 750).setAlpha(0);
+    for (const [i, { progress }] of levels.entries()) {
+      const slot = i + 1;
+      const isPlayed = slot < next;
+      const thumbnail = new LevelThumbnail({
+        scene,
+        x: (slot - (levels.length + 1) / 2) * (width / aspectRatioModifier),
+        y: 0,
+        backgroundTexture: `challenge_level${slot}_thumbnail`,
+        mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
+        frame_texture: [END_OF_SCENE, isPlayed ? 'lvl_frame_green' : 'lvl_frame_gray'],
+        grayscale: !isPlayed,
+        previouslyPlayed: slot < next - 1, // the sign of the last one pops in
+        progress,
+        isReplayable: true,
+        callback: () => this.play(slot),
+        scaleFactor: 0.75,
+        scaleToSet: ((0.85 / aspectRatioModifier) * width) / 320,
+      });
+      thumbnail.isNextLevel = slot === next;
+      this.thumbs.add(thumbnail);
+    }
+    this.add(this.thumbs);
+  }
+
+  private async showThumbnails() {
+    this.bringToTop(this.thumbs.setAlpha(1));
+    await Promise.all(this.thumbnails.map(element => this.animateIncoming({ element })));
+  }
+
+  // ---- the chest ----
+
+  /** Its reward waits in the save from the moment at which the day is finished, whichever level came last. */
+  private createChest() {
+    const value = this.hub.economy.getValue('daily_challenge_coin_reward');
+    const reward: Reward = { type: 'coins', value, texture: 'coin' };
+    if (this.allFinished && !this.fromMenu) {
+      this.treasureChestReward = { rewards: [reward] };
+      this.globalPlayerData.rewardsToClaim.push(this.treasureChestReward);
+      this.hub.playerData.save();
+    }
+    const place = { x: this.centerX, y: 510, scale: 0.55 };
+    this.treasureChest = new RewardChest({ scene: this.scene, ...place, reward, entry: this.treasureChestReward });
+    this.add(this.treasureChest);
+  }
+
+  private showChest() {
+    this.bringToTop(this.treasureChest).treasureChest.initialize();
+    void this.animateIncoming({ element: this.treasureChest });
+    SoundEffects.swoosh(this.scene);
+  }
+
+  private async openChest() {
+    const { gui, treasureChest } = this;
+    await this.animateOutgoing(this.headline);
+    await Promise.all(this.thumbnails.map(element => this.animateOutgoing(element)));
+    await this.waitForFlyingResources();
+    await gui.hideAllElements(true, [], false, true);
+    await treasureChest.openChest();
+    await treasureChest.showReward(gui);
+    void gui.showAllElements();
+  }
+
+  /** The only way on from here. */
+  private async createClaimButton() {
+    const { treasureChest, gui, hub } = this;
+    const button = this.makeButton(hub.localization.system.claim, 350, () => void claim());
+    addAmount(button, 'coin', treasureChest.reward.value);
+    const claim = async () => {
+      button.disable();
+      await treasureChest.collectReward(gui);
+      hub.saveToServer();
+      this.changeToMainMenuScene();
+    };
+    await this.animateIncoming({ element: button });
+  }
+
+  private makeButton(label: string, buttonWidth: number, buttonCallback: () => unknown) {
+    const look = { x: this.centerX, y: BUTTONS_Y, scale: 1.1, buttonWidth };
+    const button = new Button({ scene: this.scene, ...look, label, buttonCallback });
+    this.add(button);
+    return button;
+  }
+
+  // ---- the ways on ----
+
+  private async createContinueButton() {
+    if (this.days.nextSlot > this.thumbnails.length) return; // what is left is to be played again
+    const button = this.makeButton(this.hub.localization.system.continue, 470, () => this.continueChallenge());
+    await this.animateIncoming({ element: button });
+  }
+
+  private async continueChallenge() {
+    const { days } = this;
+    this.hub.disableInput();
+    await this.waitForFlyingResources();
+    if (days.nextSlot > days.getLevel()) days.incrementLevel();
+    await this.play(days.getLevel());
+  }
+
+  /** Any of the day's levels; the place that the player has come to stays. */
+  private async play(slot: number) {
+    const { hub, loader, days } = this;
+    hub.disableInput();
+    try {
+      if (!days.isMissing(slot)) await loader.loadLevel(slot);
+      else if (!this.shouldDownload()) throw new Error('the level has to be fetched, and there is no connection');
+    } catch (error) {
+      console.error(this.TAG, error);
+      this.showLoadingFailed();
+      return;
+    }
+    this.slotToPlay = slot;
+    this.changeToLevelScene();
+  }
+
+  protected override onLevelTransitionIn() {
+    const { hub, days, slotToPlay: slot } = this;
+    if (this.shouldDownload()) {
+      hub.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.LEVEL_SCENE, dailyLevelToPlay: slot });
+    } else hub.changeScene(SceneKey.DAILY_CHALLENGE, slot);
+    for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
+  }
+
+  protected override goHome() {
+    this.changeToMainMenuScene();
+  }
+
+  override changeToMainMenuScene() {
+    void this.hub.transition.in(() => {
+      const { hub, days, goBack, allFinished } = this;
+      this.removeGui();
+      if (goBack) {
+        goBack();
+        return;
+      }
+      hub.changeScene(SceneKey.MAIN_MENU);
+      if (allFinished) days.incrementLevel(); // the new day's levels take the place of these
+    });
+  }
+
+  override destroy(fromScene?: boolean) {
+    this.loader.destroy();
+    super.destroy(fromScene);
+  }
+}

@@ -1,0 +1,40 @@
+import { LevelAssetLoader } from '../content/LevelAssetLoader';
+import { SceneKey } from '../core/SceneKey';
+import { DailyBoardScene } from '../levels/ends/DailyBoardScene';
+import { NotificationKind } from '../services/NotificationKind';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import type { MainMenuScene } from './MainMenuScene';
+
+/** The gnome's errand: the first level of the day, or the day's board once something of it was played. */
+export async function startDailyChallenge(menu: MainMenuScene) {
+  const { game } = menu;
+  const { dailyChallengeManager: days, localization, transition } = game;
+  const { challengeTomorrow, challengeError } = localization.mainMenu.play;
+  game.notificationManager.removeLocal(NotificationKind.CHALLENGE);
+  days.setForDay(); // midnight may have passed since the game was started
+  if (days.isLocked()) return tell(menu, challengeTomorrow);
+  if (days.isMissing()) return tell(menu, localization.system.noInternetConnectionLong);
+  await transition.in();
+  if (!(await isLoaded(menu))) {
+    await transition.out();
+    if (menu.isAlive) tell(menu, challengeError, PopUpMessage.CharacterExpression.SAD);
+  } else if (days.hasBegun) game.scene.add(DailyBoardScene.KEY, new DailyBoardScene(menu), true);
+  else game.changeScene(SceneKey.DAILY_CHALLENGE);
+}
+
+function tell(
+  { gui: scene }: MainMenuScene,
+  messageText: string,
+  characterExpression?: PopUpMessage['characterExpression'],
+) {
+  new PopUpMessage({ scene, messageText, characterExpression });
+}
+
+/** What the valley has not loaded on its way in is tried once more. */
+async function isLoaded(menu: MainMenuScene): Promise<boolean> {
+  const { levelAssetLoader: loader, game } = menu;
+  const picture = `challenge_level${game.dailyChallengeManager.getLevel()}_background`;
+  if (loader.isLoading) await new Promise(resolve => loader.once(LevelAssetLoader.Events.LOAD_FOR_CHALLENGE, resolve));
+  if (!game.textures.exists(picture)) await menu.loadNextLevel();
+  return game.textures.exists(picture);
+}
