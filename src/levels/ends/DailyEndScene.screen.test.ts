@@ -1,0 +1,57 @@
+import Phaser from 'phaser';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DailyChallengeManager } from '../../content/DailyChallengeManager';
+import { play, texture } from '../../engine/stage';
+import { displayStage } from '../../hud/displayStage';
+import { GuiScene } from '../../hud/GuiScene';
+import { silenceLog } from '../../ui/popups/popupStage';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import type { HiddenObjectScene } from '../HiddenObjectScene';
+import { DailyEndScene } from './DailyEndScene';
+
+beforeEach(silenceLog);
+
+/** The board after a level, with these shares of the five levels' items found. */
+async function board(found: number[], level: number) {
+  const { game, global, emitter } = await displayStage(
+    {},
+    {},
+    {
+      ...{
+        transition: {},
+        chapterManager: {},
+        economy: { getValue: () => 70 },
+        music: { stop() {} },
+        calculateEconomy() {},
+        disableInput() {},
+        enableInput() {},
+        saveToServer() {},
+        resourcesCurrentlyFlying: 0,
+      },
+      tracker: { loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} } },
+    },
+  );
+  Object.assign(game, { dailyChallengeManager: new DailyChallengeManager(game) });
+  for (const [i, progress] of found.entries())
+    Object.assign(global.dailyChallenge.modes.currentModes[i]!, { progress, alreadyPlayed: i < level });
+  global.dailyChallenge.level = level;
+  const frames = ['chest_closed', 'lvl_frame_green', 'lvl_frame_gray', 'lvl_frame_mask', 'lvl_frame_check_mark'];
+  texture(SpritesheetKey.END_OF_SCENE, 60, 60, [...frames, 'lvl_frame_replay', 'level_clear']);
+  for (let slot = 1; slot <= 5; slot++) texture(`challenge_level${slot}_thumbnail`, 60, 40);
+  game.scene.remove(GuiScene.KEY);
+  const scene = game.scene.add('level', Phaser.Scene, true) as HiddenObjectScene;
+  Object.assign(scene, { emitter, fromDaily: true, globalLevel: 60 });
+  const config = { scene, backgroundTexture: 'coin', scenesToRemove: [], level, reward: 0, comboRewards: [] };
+  const screen = new DailyEndScene({ ...config, levelCompleted: true });
+  await play(40);
+  return { screen, global };
+}
+
+test.each([
+  ['the last level', [1, 1, 1, 1, 1], 1],
+  ['all but one', [1, 1, 0.5, 1, 1], 0],
+])("the day's treasure waits in the save as soon as %s is finished", async (_, found, waiting) => {
+  const { global } = await board(found, 5);
+  expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting ? [70] : []);
+  vi.restoreAllMocks();
+});
