@@ -127,7 +127,7 @@ export default {
       ),
       put(gondolier, 610, 500, 0.78),
       put(gondola, 590, 574, 0.8),
-      put('duck', 150, 574, 0.9),
+      put('duck', 150, 574, 0.9, { flip: true }),
       put('chicks', 250, 578, 0.74),
       put('chicks', 340, 582, 0.74),
     ],
