@@ -188,10 +188,8 @@ export class GardenGui extends GuiScene {
 
   /** Nothing but the garden, until the next tap. */
   takeBreak() {
-    this.time.delayedCall(500, () => {
-      void this.hideAllElements(true, this.btn_collectSuns, true);
-      this.input.once(POINTER_DOWN, () => void this.showAllElements());
-    });
+    void this.hideAllElements(true, this.btn_collectSuns, true);
+    this.input.once(POINTER_DOWN, () => void this.showAllElements());
     const { width, height } = this.scale;
     const tooltip = new Tooltip({
       scene: this,

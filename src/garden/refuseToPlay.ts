@@ -15,9 +15,11 @@ export function refuseToPlay(gui: GardenGui, reason?: DenyReason) {
   else sendToValley(gui, reason === PICK_THE_FLOWER ? 'Pick' : 'Water');
 }
 
-function offer(gui: GardenGui, config: Partial<PopUpConfirmConfig>, onConfirm: () => void) {
+/** What was accepted begins when the popup has gone, and the display has come back. */
+function offer(gui: GardenGui, config: Partial<PopUpConfirmConfig>, then: () => void) {
   const popup = new PopUpConfirm({ scene: gui, hasOneOption: true, ...config });
-  popup.once(PopUpConfirm.Events.CONFIRM, onConfirm);
+  const { CONFIRM, DESTROY } = PopUpConfirm.Events;
+  popup.once(CONFIRM, () => popup.once(DESTROY, () => gui.isAlive && then()));
 }
 
 function sendToValley(gui: GardenGui, task: 'Pick' | 'Water') {

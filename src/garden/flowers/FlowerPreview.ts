@@ -17,7 +17,7 @@ export class FlowerPreview extends Phaser.GameObjects.Container {
     this.add(picture.setOrigin(0.5, 1).setScale(SIZE));
     scene.add.existing(this);
     this.standAt(place);
-    const callback = () => void shineOver(picture, 0.5);
+    const callback = () => void shineOver(picture, 0.3);
     this.shining = scene.time.addEvent({ delay: SHINE, loop: true, callback, startAt: SHINE });
   }
 
