@@ -79,7 +79,8 @@ export class GardenManager {
   getAdditionalConfigForSelectedGarden(): GardenConfig {
     const { gardens, selectedGardenId } = this.getGardenData();
     const { background_id } = gardens[selectedGardenId] ?? gardens[0]!;
-    return this.getAdditionalConfig().find(({ id }) => isSame(id, background_id))!;
+    const looks = this.getAdditionalConfig();
+    return looks.find(({ id }) => isSame(id, background_id)) ?? looks[0]!;
   }
 
   getAdditionalConfigForParticularGardenConfig(backgroundId: Id) {

@@ -292,6 +292,7 @@ export class GardenScene extends GameScene {
   async changeTo(index: number) {
     const { game } = this;
     this.transitionStarted = true;
+    game.disableInput(); // the leaves take their time
     game.gardenIterator = index;
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
     this.transitionStarted = false;

@@ -70,6 +70,7 @@ export class WayToPlay {
   /** A level that can't be loaded leaves the player at home in the valley. */
   async leaveFor(key: SceneKey, isReady: boolean | Promise<boolean> = true): Promise<void> {
     const { game } = this;
+    if (game.transition.transitioning) return;
     game.disableInput();
     game.playerData.save();
     await game.transition.in();

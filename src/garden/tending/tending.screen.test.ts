@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { play } from '../../engine/stage';
+import { silenceLog } from '../../ui/popups/popupStage';
+import { gardenStage } from '../gardenStage';
+
+const rose = (point_id: number) => ({
+  ...{ flower_id: 1, flowerPackId: 0, point_id, shop_bought: true, unique: false, health: 100 },
+  ...{ scaleX: 0.019, scaleY: 0.019, timeFirstPlanted: 1, timeLastTended: 1, timeLastChecked: 1 },
+});
+const look = { firstTimeCompleted: false, unlocked: true };
+
+test('however quickly five caterpillars are chased away, each pays once, and so does the whole', async () => {
+  silenceLog();
+  const { garden, global } = await gardenStage({
+    progress: { current_chapter: 6, global_level: 23 },
+    garden: {
+      gardens: [
+        { ...look, id: 0, background_id: 0, flowers: [rose(2), rose(5), rose(7)] },
+        { ...look, id: 1, background_id: 1, flowers: [] },
+      ],
+    },
+  });
+  await play(100);
+  const { resources, gardenData } = global;
+  const places = [...gardenData.tendTasks.cleanVermin.growPointIndexes];
+  expect(places.slice(0, 3)).toEqual([2, 5, 7]);
+  expect([places.length, garden.tendingPending]).toEqual([5, true]);
+
+  const before = resources.suns;
+  for (const place of places) {
+    for (const _ of ['double', 'tap']) garden.emitter.emit('call-tending-task', place);
+    await play(100);
+  }
+  await play(8000);
+  expect(resources.suns - before).toBe(42);
+  expect([gardenData.tendTasks.iterator, garden.tendingPending]).toEqual([1, false]);
+});
