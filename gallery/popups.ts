@@ -1,4 +1,7 @@
 import type Phaser from 'phaser';
+import type { FlowerPackData } from '../src/content/ContentTypes';
+import { BagOfSeedsPopup } from '../src/flower/seeds/BagOfSeedsPopup';
+import type { GuiScene } from '../src/hud/GuiScene';
 import { Button } from '../src/ui/buttons/Button';
 import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
 import { ClaimRewardPopup } from '../src/ui/popups/ClaimRewardPopup';
@@ -97,6 +100,7 @@ const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
         { x: 420, y: 0, text: 'Grow\nflowers' },
       ],
     }),
+  'Bag of seeds': showBagOfSeeds,
   Reward: scene => new ClaimRewardPopup({ scene, rewards: [coins, stars, water] }),
   'Only reward': scene =>
     new ClaimRewardPopup({
@@ -108,6 +112,20 @@ const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
       panelTexture: 'transparent_placeholder',
     }),
 };
+
+/** Early on in the first pack of flowers. */
+async function showBagOfSeeds(scene: Phaser.Scene) {
+  const packs = './assets/dynamic/flower_packs';
+  const { load, cache } = scene;
+  load.json('flower_pack_1', `${packs}/flower_pack_1/data.json`);
+  await new Promise(resolve => load.once('complete', resolve).start());
+  const { flowers }: FlowerPackData = cache.json.get('flower_pack_1');
+  for (const { keys, fullPath } of flowers) load.image(keys.creature, `${packs}/${fullPath.creature_image}`);
+  await new Promise(resolve => load.once('complete', resolve).start());
+  Object.assign(scene.game, { flowerPackManager: { currentFlower: 1, currentFlowerPack: 1 } });
+  const flowerData = { ...flowers[0]!, grow: 100 };
+  new BagOfSeedsPopup({ scene: scene as GuiScene, currentFlower: { flowerData } });
+}
 
 export default function (scene: Phaser.Scene) {
   const layer = new ScalingContainer(scene);

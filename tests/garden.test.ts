@@ -74,6 +74,7 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
   expect((await garden()).places).toEqual([...flowers.map(one => one.point_id).filter(i => i !== 12), FREE]);
 
   await player.tap(gui('btn_gardenShop'));
+  await player.tap(gui('flowerShop?.sections[0].cards[0].btn_buy'));
   await player.tap(gui('btn_plantConfirm'));
   await listen();
   expect((await garden()).places).toHaveLength(24);

@@ -8,6 +8,7 @@ import { isAlive } from '../ui/isAlive';
 import { explainGrowing } from './explainGrowing';
 import { FlowerGrownMessage } from './FlowerGrownMessage';
 import { flowerShape } from './flowerShape';
+import { BagOfSeedsPopup } from './seeds/BagOfSeedsPopup';
 import type { ValleyFlower } from './ValleyFlower';
 
 export interface GrowingFlowerConfig extends Pick<SpineAnimationConfig, 'scene' | 'emitter' | 'x' | 'y'> {
@@ -64,6 +65,11 @@ export class GrowingFlower extends SpineAnimation {
     if (missing <= 0) return;
     console.warn('Flower grow was below 25, setting to 25');
     void this.grow(missing, 0, 0);
+  }
+
+  /** Shows how far the player has come with the valley's flowers. */
+  openPopUp() {
+    if (this.gui) new BagOfSeedsPopup({ scene: this.gui, currentFlower: this });
   }
 
   initFlower() {

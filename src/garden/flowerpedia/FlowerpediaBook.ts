@@ -1,11 +1,10 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
 import { NotificationKind } from '../../services/NotificationKind';
+import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
-import { findPicture } from '../../ui/findPicture';
 import { HandPointer } from '../../ui/HandPointer';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
 import type { GardenGui } from '../GardenGui';
 import { openEntries } from './bookEntries';
@@ -49,15 +48,14 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   }
 
   private createBackground() {
-    const { scene } = this;
-    const { width, height } = scene.scale;
-    const valley = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.MAIN_MENU, 'splashBackground']));
-    return valley.setDisplaySize(width / this.scale, height / this.scale).setInteractive();
+    const valley = addValleyBackdrop(this.scene).setPosition(0, 0);
+    return valley.setScale(valley.scale / this.scale).setInteractive();
   }
 
   private createCancelButton() {
-    const place = { x: this.background.displayWidth / 2 - 120, y: -460 };
-    return new Button({ scene: this.scene, ...place, texture: 'btn_cancel', buttonCallback: () => void this.close() });
+    const { scene, scale } = this;
+    const place = { x: scene.scale.width / 2 / scale - 120, y: -460 };
+    return new Button({ scene, ...place, texture: 'btn_cancel', buttonCallback: () => void this.close() });
   }
 
   trackPageTurned() {

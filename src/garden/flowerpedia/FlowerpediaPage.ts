@@ -3,6 +3,7 @@ import { containItem } from '../../ui/containItem';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FontFamily } from '../../ui/texts/FontFamily';
+import { fitText } from '../../ui/texts/fitText';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { BookEntry } from './bookEntries';
 
@@ -19,6 +20,8 @@ const BROWN = '#402925';
 const FLOWER_Y = -40;
 const IN_POT = 18;
 const MARGIN = 60;
+/** Down to the pressed herbs. */
+const PROSE_HEIGHT = 190;
 /** From the spine, in halves of a page. */
 const STICKER_X = 1.62;
 const TURN = 300;
@@ -64,11 +67,11 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
 
   private describe({ headlineText, descriptionText }: BookEntry) {
     const { width } = this.background;
-    const prose = { color: BROWN, align: 'left', wordWrap: { width: width / 1.2 } };
+    const prose = { color: BROWN, align: 'left', wordWrap: { width: width / 1.4 } };
     const description = this.write(this.top + 130, descriptionText, 23, prose).setOrigin(0.5, 0);
+    fitText(description, PROSE_HEIGHT);
     const headline = this.write(this.top + 50, headlineText, 38, { color: '#8b4513' });
-    for (const itemToBeContained of [description, headline])
-      containItem({ itemToBeContained, itemToCompareWith: this.background, containPadding: MARGIN });
+    containItem({ itemToBeContained: headline, itemToCompareWith: this.background, containPadding: MARGIN });
   }
 
   private show({ flowerTexture, isNew }: BookEntry) {

@@ -1,0 +1,42 @@
+import Phaser from 'phaser';
+import { expect, test, vi } from 'vitest';
+import { play, texture } from '../engine/stage';
+import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
+import { Photograph } from './Photograph';
+import { PolaroidCamera } from './PolaroidCamera';
+
+test('a photo is shared once at a time, and after a refusal both buttons work again', async () => {
+  silenceLog();
+  const increment = vi.fn();
+  let refuse = (_: Error) => {};
+  const share = vi.fn((..._: unknown[]) => new Promise<void>((_resolve, reject) => (refuse = reject)));
+  const { scene, game } = await popupStage({
+    ...{ flowerPackManager: { currentFlowerData: { name: 'Iris' } }, tracker: { menu: { increment } } },
+    socialsharing: { share },
+  });
+  texture(SpritesheetKey.MAIN_MENU, 100, 100, ['marketing_photo']);
+  texture(Photograph.KEY, 300, 720);
+  const camera = new PolaroidCamera(scene);
+  const goOn = vi.fn();
+  camera.onContinue(goOn);
+  void camera.takePhoto();
+  await play(1700);
+  camera.createButtons();
+  await play(600);
+  for (let i = 0; i < 2; i++) tapOn(camera.shareButton);
+  await vi.waitFor(() => expect(share).toHaveBeenCalled()); // the engine reads the picture back in its own time
+  tapOn(camera.continueButton);
+  expect([share.mock.calls.length, goOn.mock.calls.length, game.input.enabled]).toEqual([1, 0, false]);
+  expect(share.mock.calls[0]![2]).toEqual([expect.stringMatching(/^data:image\/png;base64,.{100}/)]);
+  refuse(new Error('cancelled'));
+  await play(600);
+  tapOn(camera.continueButton);
+  expect([goOn.mock.calls.length, increment.mock.calls]).toEqual([1, [['sharedPhoto']]]);
+  void camera.closePhotograph();
+  await play(1700);
+  expect([camera.photograph, scene.children.list.some(one => one instanceof Phaser.GameObjects.Image)]).toEqual([
+    undefined,
+    false,
+  ]);
+});
