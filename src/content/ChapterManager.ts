@@ -88,6 +88,16 @@ export class ChapterManager {
     return versionOf(this.local.downloaded_chapters, entry => entry.chapter === chapter);
   }
 
+  /** Played on a phone, the story can be further than a desktop can follow: nothing is fetched there. */
+  get waitsForPhone() {
+    return this.game.deviceType.isDesktop() && !this.isChapterInApk(this.currentChapter);
+  }
+
+  /** There is no next level here, or not yet. */
+  get isAllPlayed() {
+    return Boolean(this.lastChapterAndLevelCompleted) || this.waitsForPhone;
+  }
+
   isChapterGreaterThanLast(chapter: number) {
     return this.lastChapter === undefined || chapter > this.lastChapter;
   }

@@ -24,7 +24,7 @@ export class WayToPlay {
     const { forceSync, mustWatchAd } = game.playerData.getGlobal();
     const { chapterManager, flowerPackManager, network } = game;
     const isOnline = Boolean(game.api?.isReady());
-    const allPlayed = chapterManager.lastChapterAndLevelCompleted;
+    const allPlayed = chapterManager.isAllPlayed;
     const isTheEnd = allPlayed || flowerPackManager.lastFlowerPackAndFlowerCompleted;
     if (isTheEnd && isOnline) return this.tell(allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon');
     if (mustWatchAd && isOnline && !network.isOnline) return this.tell('connectToInternetToContinue');

@@ -345,6 +345,8 @@ export class MainMenuScene extends GameScene {
     void game.ambience.stop();
     if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, { continueTo: SceneKey.MAIN_MENU });
     else if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
+    else if (!game.chapterManager.isChapterOnDevice(game.chapterManager.currentChapter))
+      game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: key }); // its files were broken, and are fetched again
     else if (this.isAlive) await this.apologise();
   }
 

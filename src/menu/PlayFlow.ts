@@ -36,7 +36,7 @@ export class PlayFlow {
     const { menu, game } = this;
     if (!menu.getPermissionToEnter() || !this.checkPlayAvailability(true)) return;
     const goal = whereToPlay({
-      allPlayed: Boolean(game.chapterManager.lastChapterAndLevelCompleted),
+      allPlayed: game.chapterManager.isAllPlayed,
       allGrown: Boolean(game.flowerPackManager.lastFlowerPackAndFlowerCompleted),
       isOnline: Boolean(game.api?.isReady()),
       forceSync: this.global.forceSync,

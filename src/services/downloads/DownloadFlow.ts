@@ -87,7 +87,7 @@ export class DownloadFlow {
       this.isOffline = true;
       if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
       await this.screen.tell(this.texts.noInternetConnectionLong);
-      return 'connect';
+      return this.isSomethingMissing() ? 'connect' : 'getContent'; // nobody is kept here who can go home
     }
     console.error(TAG, 'The server could not be asked:', failure);
     if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(failure)}`);

@@ -13,16 +13,10 @@ export class LocalContent {
     return this.scene.game;
   }
 
-  /** Only a phone can bring a chapter that isn't in the package; elsewhere the story waits for it. */
-  private get waitsForPhone() {
-    const { deviceType, chapterManager } = this.game;
-    return deviceType.isDesktop() && !chapterManager.isChapterInApk(chapterManager.currentChapter);
-  }
-
   /** The chapter that the story has come to is loaded, or will never be here. */
   get isComplete() {
-    const { currentChapterData, currentChapter } = this.game.chapterManager;
-    return currentChapterData?.chapter === currentChapter || this.waitsForPhone;
+    const { currentChapterData, currentChapter, waitsForPhone } = this.game.chapterManager;
+    return currentChapterData?.chapter === currentChapter || waitsForPhone;
   }
 
   /** Rejects when the story can't go on. Anything else that can't be read only stays away, and is fetched again. */
@@ -43,7 +37,7 @@ export class LocalContent {
   async loadChapter(): Promise<void> {
     const { chapterManager } = this.game;
     const chapter = chapterManager.currentChapter;
-    if (this.waitsForPhone) return;
+    if (chapterManager.waitsForPhone) return;
     const loader = new ChapterLevelLoader(this.scene);
     try {
       await loader.loadChapterConfig(chapter);
