@@ -5,6 +5,7 @@ import {
   characterNames,
 } from '../../src/guidance/conversations/ConversationFile';
 import { chapters } from './chapters';
+import { laterChapters } from './later/chapters';
 import { searchOf } from './places';
 import type { Speech } from './speeches';
 
@@ -15,7 +16,7 @@ export interface ChapterOrder {
 }
 
 export async function make({ chapter, folder }: ChapterOrder, assets: string): Promise<void> {
-  const { opening, closing, levels } = chapters[chapter - 1]!;
+  const { opening, closing, levels } = [...chapters, ...laterChapters][chapter - 1]!;
   const into = `${assets}/${folder}`;
   const moments = [{ trigger: 'CHAPTER_START', speeches: opening }];
   if (closing) moments.push({ trigger: 'CHAPTER_END', speeches: closing });

@@ -4,6 +4,7 @@ import { GameConstants } from '../../src/core/GameConstants';
 import { chapters } from './chapters';
 import { middleOf } from './Dresser';
 import { dailyPlaces } from './dailyPlaces';
+import { laterChapters } from './later/chapters';
 import { openPlace, searchOf } from './places';
 import { loadProps } from './props';
 
@@ -26,13 +27,15 @@ test('every place of the story is furnished, is visited once, and has enough to 
   }
 });
 
-test('each place of the daily challenge has other things to find than on the first visit', async () => {
-  expect(dailyPlaces.length).toBe(PACK_LEVELS);
-  for (const place of dailyPlaces) {
+test('each place that comes back has other things to find than on the first visit', async () => {
+  const later = laterChapters.flatMap(chapter => chapter.levels.map(({ place }) => place));
+  const returns = [...dailyPlaces, ...later];
+  expect([dailyPlaces.length, new Set(returns).size]).toEqual([PACK_LEVELS, returns.length]);
+  for (const place of returns) {
     const { search } = await openPlace(place, library);
     expect([10, 12], place).toContain(search.length);
     expect(
-      searchOf(place.replace('again/', '')).filter(id => search.includes(id)),
+      searchOf(levels.find(first => place.startsWith(`again/${first.place}`))!.place).filter(id => search.includes(id)),
       place,
     ).toEqual([]);
   }

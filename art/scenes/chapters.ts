@@ -8,7 +8,7 @@ interface Level {
   unused?: number[];
 }
 
-interface Chapter {
+export interface Chapter {
   /** What is said when the chapter opens. */
   opening: Speech[];
   /** What is said before its last level. */

@@ -4,9 +4,12 @@ import type { ChapterOrder } from './chapter';
 import { chapters } from './chapters';
 import type { PackOrder } from './dailyPack';
 import { dailyPlaces } from './dailyPlaces';
+import { laterChapters } from './later/chapters';
 import type { LevelOrder } from './level';
 
-const folderOf = (chapter: number) => `dynamic/chapters/chapter${chapter + 1}`;
+const story = [...chapters, ...laterChapters];
+const folderOf = (chapter: number) =>
+  `${chapter < chapters.length ? 'dynamic' : 'content'}/chapters/chapter${chapter + 1}`;
 const inPlaces = (name: string, ending: string) => `art/scenes/places/${name}.${ending}`;
 
 /** The files of the library that hold something of which these files speak. */
@@ -39,7 +42,7 @@ export function levelJob(sources: Parameters<Craft>[0], place: string, folder: s
 }
 
 export const levels: Craft = sources =>
-  chapters.flatMap((chapter, i) =>
+  story.flatMap((chapter, i) =>
     chapter.levels.map(({ place }, k) => levelJob(sources, place, `${folderOf(i)}/levels/level${k + 1}`)),
   );
 
@@ -59,7 +62,7 @@ export const dailyPack: Craft = sources => [
 
 /** The chapters' configurations and conversations. */
 export const chapterFiles: Craft = () =>
-  chapters.map(({ closing, levels }, i) => ({
+  story.map(({ closing, levels }, i) => ({
     source: 'art/scenes/chapters.ts',
     module: 'art/scenes/chapter.ts',
     order: { chapter: i + 1, folder: folderOf(i) } satisfies ChapterOrder,

@@ -1,0 +1,23 @@
+import { again } from '../../again';
+import { morning } from '../../lights';
+import { surface, thing } from '../../place';
+import { drifts, newSky, snowfall } from '../../weather';
+import farmyard from '../farmyard';
+
+/** The hens have knitted all autumn, and now it pays. */
+export default again(farmyard, {
+  name: 'Farmyard in the snow',
+  season: 'winter',
+  light: morning([1000, 140], snowfall),
+  sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9),
+  ground: drifts(680),
+  gone: ['tractor', 'cow'],
+  guests: [
+    surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
+    thing('sheep-knitting', 520, 980, { on: 'ground' }),
+    thing('snowman', 1020, 930, { on: 'ground', scale: 0.85 }),
+    thing('pig-bath', 1580, 1010, { on: 'ground', scale: 0.95 }),
+  ],
+  tags: ['farm', 'snow'],
+  colours: ['coral', 'gold', 'teal', 'white'],
+});
