@@ -1,4 +1,4 @@
-interface CardSet {
+export interface CardSet {
   name: string;
   /** The player's level over all chapters. */
   unlocksAt: number;
@@ -9,7 +9,7 @@ interface CardSet {
 }
 
 /** The cards that come with the game. */
-export const cardSets: CardSet[] = [
+const cardSets: CardSet[] = [
   {
     name: 'Cats',
     unlocksAt: 25,
@@ -85,4 +85,44 @@ export const cardSets: CardSet[] = [
       'Bear Cub',
     ],
   },
+];
+
+/** Cards that games fetch from the server. */
+const laterCardSets: CardSet[] = [
+  {
+    name: 'Neighbours',
+    unlocksAt: 60,
+    reward: { hints: 1 },
+    cards: [
+      'Moon Gardener',
+      'Frog Captain',
+      'Knitting Sheep',
+      'Reading Tortoise',
+      'Tall Astronomer',
+      'Bathing Pig',
+      'Lost Penguin',
+      'Fishing Gnome',
+    ],
+  },
+  {
+    name: 'Night Music',
+    unlocksAt: 68,
+    reward: { coins: 100 },
+    cards: [
+      'Cello Bear',
+      'Octopus Drummer',
+      'Hen Diva',
+      'Frog Choir',
+      'Cat Conductor',
+      'Snake and Flute',
+      'Singing Wolf',
+      'Tired Dormouse',
+    ],
+  },
+];
+
+/** All cards, by the number and the folder of their segment. */
+export const segments = [
+  { segment: 1, folder: 'dynamic/collection/segment1', sets: cardSets },
+  { segment: 2, folder: 'content/collection/segment2', sets: laterCardSets },
 ];

@@ -6,20 +6,20 @@ import type {
   CollectionSectionDefinition,
   CollectionSegmentDefinition,
 } from '../../src/collections/CollectionDefinitions';
-import { cardSets } from './cardSets';
-
-const SEGMENT = 1;
+import { type CardSet, segments } from './cardSets';
 
 export interface SegmentOrder {
+  segment: number;
   target: string;
 }
 
-/** Writes the list of the cards that come with the game. */
-export async function make({ target }: SegmentOrder, assets: string): Promise<void> {
-  const sections = cardSets.map(section);
+/** Writes the list of a segment's cards. */
+export async function make({ segment: number, target }: SegmentOrder, assets: string): Promise<void> {
+  const { sets } = segments.find(({ segment }) => segment === number)!;
+  const sections = sets.map((set, id) => section(set, number, id));
   const segment: CollectionSegmentDefinition = {
-    id: SEGMENT,
-    name: `segment${SEGMENT}`,
+    id: number,
+    name: `segment${number}`,
     amount: sections.length,
     sections,
     active: true,
@@ -30,7 +30,8 @@ export async function make({ target }: SegmentOrder, assets: string): Promise<vo
 }
 
 function section(
-  { name, unlocksAt, reward, cards }: (typeof cardSets)[number],
+  { name, unlocksAt, reward, cards }: CardSet,
+  segment: number,
   id: number,
 ): CollectionSectionDefinition {
   return {
@@ -39,14 +40,14 @@ function section(
     ...described(name, unlocksAt),
     weight: 0,
     rewards: [rewardOf(reward)],
-    items: cards.map((card, place) => item(card, id, place)),
+    items: cards.map((card, place) => item(card, segment, id, place)),
     generatorId: id,
-    iconKey: `collection_segment${SEGMENT}_section${id}_icon`,
-    iconPath: `segment${SEGMENT}/section${id}/icon.webp`,
+    iconKey: `collection_segment${segment}_section${id}_icon`,
+    iconPath: `segment${segment}/section${id}/icon.webp`,
   };
 }
 
-function item(name: string, set: number, id: number): CollectionItemDefinition {
+function item(name: string, segment: number, set: number, id: number): CollectionItemDefinition {
   return {
     id,
     ...described(name, 0),
@@ -59,8 +60,8 @@ function item(name: string, set: number, id: number): CollectionItemDefinition {
     sellable: false,
     rewards: [],
     generatorId: 100 * (set + 1) + id,
-    imageKey: `collection_segment${SEGMENT}_section${set}_item${id}_image`,
-    imagePath: `segment${SEGMENT}/section${set}/item${id}/image.webp`,
+    imageKey: `collection_segment${segment}_section${set}_item${id}_image`,
+    imagePath: `segment${segment}/section${set}/item${id}/image.webp`,
   };
 }
 
@@ -69,7 +70,7 @@ const described = (name: string, unlocksAt: number) => ({
   ...{ unlocksAt, canHaveDuplicates: false },
 });
 
-const rewardOf = (reward: (typeof cardSets)[number]['reward']): CollectionReward =>
+const rewardOf = (reward: CardSet['reward']): CollectionReward =>
   'hints' in reward
     ? { type: 'hints', value: reward.hints, id: 2, name: 'hints' }
     : { type: 'coins', value: reward.coins, id: 0, name: 'coins' };

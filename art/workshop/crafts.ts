@@ -1,4 +1,5 @@
 import { dirname } from 'node:path/posix';
+import { segments } from '../collections/cardSets';
 import type { SegmentOrder } from '../collections/segment';
 import type { AtlasOrder } from './atlas';
 import type { CopyOrder } from './copy';
@@ -201,19 +202,18 @@ const copies: Craft = sources =>
       gives: [below(source)],
     }));
 
-/** The list of the cards that come with the game. */
-const cards: Craft = () => {
-  const target = 'dynamic/collection/segment1/data.json';
-  return [
-    {
+/** The lists of the picture cards. */
+const cards: Craft = () =>
+  segments.map(({ segment, folder }) => {
+    const target = `${folder}/data.json`;
+    return {
       source: 'art/collections/cardSets.ts',
       module: 'art/collections/segment.ts',
-      order: { target } satisfies SegmentOrder,
+      order: { segment, target } satisfies SegmentOrder,
       from: [],
       gives: [target],
-    },
-  ];
-};
+    };
+  });
 
 // Fetched when they are asked for: a slip among the places must not cost the other files.
 const cardPictures: Craft = async sources => (await import('../collections/crafts')).cardPictures(sources);
