@@ -1,7 +1,6 @@
 import { again } from '../../again';
 import { night } from '../../lights';
 import { surface, thing } from '../../place';
-import { nightSky } from '../../weather';
 import classroom from '../classroom';
 
 /** Those who sleep by day learn by lamplight. */
@@ -9,7 +8,6 @@ export default again(classroom, {
   name: 'Night school',
   mirrored: true,
   light: night([900, 300]),
-  sky: nightSky([300, 250]),
   gone: ['volcano', 'porcupine-teacher', 'capybara-afloat', 'guinea-pig-lab', 'moose-pupil'],
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),

@@ -9,7 +9,7 @@ export default again(icePond, {
   name: 'Pond on a winter morning',
   mirrored: true,
   light: morning([1100, 320], snowfall),
-  sky: newSky('#7FB4EC', '#CFE4FA', '#FFE8DC', 0.9),
+  sky: newSky('#7FB4EC', '#CFE4FA', '#FFE8DC', 0.45),
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('cow', 620, 930, { on: 'ground', scale: 0.9 }),

@@ -1,7 +1,6 @@
 import { again } from '../../again';
 import { night } from '../../lights';
 import { surface, thing } from '../../place';
-import { nightSky } from '../../weather';
 import musicRoom from '../music-room';
 
 /** The piano has a cold and stays in bed. The others play quietly. */
@@ -9,7 +8,6 @@ export default again(musicRoom, {
   name: 'Music room at night',
   mirrored: true,
   light: night([800, 430]),
-  sky: nightSky([700, 240]),
   dyes: { coral: 'violet', teal: 'plum' },
   gone: ['grand-piano'],
   guests: [

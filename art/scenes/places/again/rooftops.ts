@@ -17,6 +17,6 @@ export default again(rooftops, {
     thing('sheep-knitting', 1500, 1010, { scale: 0.9 }),
     thing('deck-chair', 1080, 1000, { scale: 0.8 }),
   ],
-  tags: ['roofs', 'garden', 'home'],
+  tags: ['roofs', 'sky', 'home'],
   colours: ['coral', 'teal', 'gold', 'white'],
 });

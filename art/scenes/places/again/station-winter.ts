@@ -4,9 +4,9 @@ import { surface, thing } from '../../place';
 import { newSky, snowfall } from '../../weather';
 import station from '../station';
 
-/** The train is late. The snow was punctual. */
+/** The train is late. The snow is early. */
 export default again(station, {
-  name: 'Station in the snow',
+  name: 'Station in the first snow',
   season: 'winter',
   light: morning([1090, 250], snowfall),
   sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9),

@@ -4,7 +4,7 @@ import { surface, thing } from '../../place';
 import { newSky } from '../../weather';
 import tulipMill from '../tulip-mill';
 
-/** The tulips have gone to bed. The mill grinds leaves, for tea. */
+/** Even the tulips wear the colours of the leaves. The mill grinds tea. */
 export default again(tulipMill, {
   name: 'Tulip mill in autumn',
   season: 'autumn',
