@@ -3,6 +3,7 @@ import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
+import { askForFeedback } from '../../services/prompts/askForFeedback';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -133,6 +134,10 @@ export abstract class LevelRewards extends EndScene {
     });
     await this.closing(popup);
     await album;
+  }
+
+  async showPopUpFeedback() {
+    if (!this.isFinalLevel) await askForFeedback(this.scene, this.globalLevel);
   }
 
   /** The pinata has stars enough: it may be broken here, or later in the valley. */

@@ -41,6 +41,7 @@ export class PositiveEndScene extends WaysOn {
 
       this.createAndAnimateBackground,
       () => hub.popUpManager.destroyAll(true),
+      this.showPopUpFeedback,
       this.createThumbnails,
       this.setScenesToSleep,
       this.unloadLevel,

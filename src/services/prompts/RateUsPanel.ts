@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { settings } from '../../core/settings';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -11,6 +12,8 @@ const STARS = 5;
 
 /** Asks a player who likes the game for a rating in the store. */
 export class RateUsPanel extends PopupAbstract {
+  readonly TAG = '[RATEUS-PAN]';
+
   constructor(scene: Phaser.Scene) {
     super({ scene, mustConfirm: true });
     this.enter(true);
@@ -51,7 +54,8 @@ export class RateUsPanel extends PopupAbstract {
   private async openStorePage(): Promise<void> {
     const { hub, scene } = this;
     const address = storeAddress(hub.deviceType);
-    if (hub.deviceType.isIOS()) await hub.openBrowser(address, scene);
+    if (!settings.storePackage) console.warn(this.TAG, 'The game is in no store yet.');
+    else if (hub.deviceType.isIOS()) await hub.openBrowser(address, scene);
     else window.open(address, '_blank', 'noopener');
     if (!this.scene) return;
     new PopUpMessage({ scene, messageText: hub.localization.mainMenu.popUpFeedbackThankYou });

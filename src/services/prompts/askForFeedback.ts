@@ -1,0 +1,15 @@
+import type { GameScene } from '../../core/GameScene';
+import { PopUpManager } from '../../ui/popups/PopUpManager';
+import { FeedbackPanel } from './FeedbackPanel';
+
+/** Once in a player's life, after some time to get to know the game. Done when all questions are answered. */
+export async function askForFeedback(scene: GameScene, level: number): Promise<void> {
+  const { playerData, constant, popUpManager } = scene.game;
+  const global = playerData.getGlobal();
+  if (global.reviewPopUpShown || level < constant.adStartsAfterLevel) return;
+  global.reviewPopUpShown = true;
+  playerData.save();
+  scene.game.enableInput();
+  new FeedbackPanel(scene);
+  await new Promise(resolve => popUpManager.emitter.once(PopUpManager.Events.ALL_POPUPS_CLEARED, resolve));
+}
