@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createServer } from 'vite';
@@ -33,8 +33,18 @@ export default async function serve({ provide }: TestProject) {
 async function startGameServer() {
   process.loadEnvFile('.env.local');
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
-  const { server } = await createGameServer({ ...readSettings(process.env), databaseUrl: undefined, dataFolder });
+  const contentFolder = join(dataFolder, 'content');
+  await addChapter(join(contentFolder, 'chapters/chapter9'));
+  const folders = { dataFolder, contentFolder, drawsContent: false };
+  const { server } = await createGameServer({ ...readSettings(process.env), ...folders, databaseUrl: undefined });
   const address = await server.listen({ port: 0, host: '127.0.0.1' });
   const close = () => server.close().then(() => rm(dataFolder, { recursive: true }));
   return { address, close };
+}
+
+/** Something new on the server, quickly made: the first chapter under another number. */
+async function addChapter(folder: string) {
+  await cp('assets/dynamic/chapters/chapter1', folder, { recursive: true });
+  const config = JSON.parse(await readFile(`${folder}/data.json`, 'utf8'));
+  await writeFile(`${folder}/data.json`, JSON.stringify({ ...config, chapter: 9 }));
 }
