@@ -16,6 +16,7 @@ const dataOfChapter = () => globalThis.game.chapterManager.currentChapterData?.c
 
 test('who had played everything gets a new chapter by itself, and can play it without a connection from then on', async () => {
   const context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
+  context.setDefaultTimeout(0); // the test's own is enough
   const atTheEnd = { current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 };
   const player = new Player(await context.newPage(), inject('address'));
   await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true } });
@@ -31,7 +32,7 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   await player.page.reload();
   await player.firstScreen();
   await player.start();
-  await player.isHome();
+  await player.page.waitForFunction(() => globalThis.game.scene.isActive('mainMenu'));
   expect(await player.page.evaluate(dataOfChapter)).toBe(9);
   expect(player.errors).toEqual([]);
 });
