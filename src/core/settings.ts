@@ -20,6 +20,7 @@ export const settings = {
   feedbackUrl: text('FEEDBACK_URL'),
   helpUrl: text('HELP_URL'),
   privacyPolicyUrl: text('PRIVACY_POLICY_URL'),
+  facebook: { appId: text('FACEBOOK_APP_ID'), clientToken: text('FACEBOOK_CLIENT_TOKEN') },
 
   admobAndroid: {
     INTERSTITIAL: text('ADMOB_ANDROID_INTERSTITIAL'),

@@ -1,19 +1,36 @@
 import type { GameScene } from '../core/GameScene';
+import { SceneKey } from '../core/SceneKey';
 import { Button } from '../ui/buttons/Button';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { isAlive } from '../ui/isAlive';
+import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { PopupEvents } from '../ui/popups/PopupEvents';
+import { joinFacebookDevices } from './joinFacebookDevices';
+import { PopUpFacebook } from './PopUpFacebook';
 
 const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLUE = { button: 0x1877f2, shadow: '#000000', stroke: '#000000' };
 
-/** Signs the player in with Facebook, or out again. */
+/** Signs the player in with Facebook, or out again. Whoever signs in while playing may go on with another device's garden. */
 export class FacebookButton extends Button {
+  static override readonly Events = {
+    ...Button.Events,
+    /** Only on the first screen and in its questions: the start settles the rest. */
+    LOGGED_IN: 'logged_in',
+    /** An attempt is over, and the screen is still the same. */
+    CLOSED: 'closed',
+  } as const;
+
+  declare scene: GameScene;
+  private try_to_connect = false;
+  private logo?: Phaser.GameObjects.Image;
+
   constructor(
     x: number,
     y: number,
     scene: GameScene,
-    private readonly isLoggedIn = false,
-    logoKey = 'fb_logo',
-    inBoot = false,
+    isLoggedIn = false,
+    private readonly logo_key = 'fb_logo',
+    private readonly inBoot = false,
     shouldCreateStroke = false,
     texture?: string,
     scale = 0.75,
@@ -31,21 +48,75 @@ export class FacebookButton extends Button {
       buttonWidth: 400,
       color: BLUE,
       scale: inBoot ? 1 : scale,
-      buttonCallback: () => void this.onConnect(scene),
+      buttonCallback: () => void this.onConnect(),
     });
-    if (!texture) this.add(scene.add.image(0, 0, logoKey).setOrigin(2.7, 0.5));
+    if (!texture) this.addLogo();
   }
 
-  private async onConnect(scene: GameScene) {
-    const { facebook, constant, localization } = scene.game;
-    try {
-      await (this.isLoggedIn ? facebook.logout() : facebook.login(constant.facebook.permissions));
-      this.emit('logged_in');
-    } catch (error) {
-      console.warn('[Facebook Button] -', error);
-      if (scene.isAlive) new PopUpMessage({ scene, messageText: localization.system.noInternetConnectionShort });
-    } finally {
-      this.emit('closed');
+  private addLogo() {
+    this.logo = this.scene.add.image(0, 0, this.logo_key).setOrigin(2.7, 0.5);
+    this.add(this.logo);
+  }
+
+  /** One attempt at a time. */
+  async onConnect() {
+    if (this.try_to_connect) return;
+    this.try_to_connect = true;
+    const { game } = this.scene;
+    game.disableInput();
+    const isLoggedIn = await game.facebook.isLoggedIn().catch(() => false);
+    game.enableInput();
+    if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
+    this.try_to_connect = false;
+  }
+
+  private async logOut() {
+    const { scene } = this;
+    const messageText = scene.game.localization.system.desynchronizePrompt;
+    const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
+    let isSure = false;
+    question.once(PopupEvents.CONFIRM, () => {
+      isSure = true;
+    });
+    await closed(question);
+    if (!isSure || !isAlive(this.scene)) return;
+    if ((await this.isLoggedInAfter('logout')) === false) this.offer('loginWithFacebook');
+  }
+
+  private async logIn() {
+    const { scene, inBoot } = this;
+    if (!(await this.isLoggedInAfter('login'))) {
+      this.emit(FacebookButton.Events.CLOSED);
+      return;
     }
+    scene.game.tracker.general.set('facebookLoggedInFromSplash', inBoot);
+    if (inBoot) this.emit(FacebookButton.Events.LOGGED_IN);
+    else {
+      this.offer('logoutFromFacebook');
+      if (scene.game.api?.isReady() && (await joinFacebookDevices(scene)) === 'server_data') return this.transition();
+    }
+    this.emit(FacebookButton.Events.CLOSED);
+  }
+
+  private async isLoggedInAfter(mode: 'login' | 'logout') {
+    const popup = new PopUpFacebook(this.scene, mode, false);
+    await closed(popup);
+    return popup.loggedIn;
+  }
+
+  /** Another garden may need other flowers, levels and pictures. */
+  private async transition() {
+    const { game } = this.scene;
+    await game.transition.in();
+    game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.STATIC_LOADER });
+  }
+
+  private offer(action: 'loginWithFacebook' | 'logoutFromFacebook') {
+    if (!this.logo || !isAlive(this.scene)) return;
+    this.description_text?.destroy();
+    this.generateDescriptionText(0, 0, ROOM_FOR_LOGO + this.scene.game.localization.system[action]);
   }
 }
+
+const closed = (popup: Phaser.Events.EventEmitter) =>
+  new Promise<void>(resolve => popup.once(PopupEvents.CANCEL, () => resolve()));

@@ -1,22 +1,134 @@
-/** Sign-in with Facebook. Its plug-in is not installed, and every call answers so. */
+import { deviceStore } from '../core/save/deviceStore';
+import { settings } from '../core/settings';
+import { findSocialLogin, type SocialLoginPlugin } from '../device/socialLogin';
+
+/** What the plug-in does not remember: it knows after a restart that somebody is signed in, but not who. */
+interface Person {
+  /** Text of digits: as a number, neighbours with 17 digits would become one. */
+  id: string;
+  permissions: string[];
+}
+
+const KEY = 'facebook-user';
+const PROVIDER = { provider: 'facebook' } as const;
+const PUBLIC_DATA = '/me?fields=id,name,email,picture.type(large),first_name,last_name';
+const LONGEST_WAIT = 5000;
+
+/** Sign-in with Facebook, by which one garden follows its player from phone to phone. A browser has none. */
 export class FacebookService {
-  readonly id: string | null = null;
+  readonly TAG = '[Facebook] -';
+  /** The last that is known: "unset", "connected" or "not_connected". */
+  status = 'unset';
+  id: string | null = null;
+  private person?: Person;
+  private awake?: Promise<unknown>;
 
-  /** Without its plug-in nobody is asked to sign in. */
+  constructor(
+    private readonly plugin = settings.facebook.appId ? findSocialLogin() : undefined,
+    private readonly store: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = deviceStore,
+  ) {
+    this.person = recall(store);
+  }
+
   exists(): boolean {
-    return false;
+    return this.plugin !== undefined;
   }
 
-  login(_permissions: string[]): Promise<void> {
-    return Promise.reject('Facebook plugin not present.');
+  async login(permissions: readonly string[]) {
+    console.log(this.TAG, 'Connecting to facebook...');
+    const { result } = await this.ask(plugin => plugin.login({ ...PROVIDER, options: { permissions } }));
+    const { accessToken, profile } = result;
+    const id = String(accessToken?.userId || profile?.userID || '');
+    if (!/^\d+$/.test(id)) throw new Error('Nobody knows who has signed in.');
+    this.remember({ id, permissions: accessToken?.permissions ?? [...permissions] });
+    return this.settle(true);
   }
 
-  logout(): Promise<void> {
-    return Promise.reject('Facebook plugin not present.');
+  async logout() {
+    await this.ask(plugin => plugin.logout(PROVIDER));
+    this.person = undefined;
+    this.store.removeItem(KEY);
+    return this.settle(false);
   }
 
   /** Settles with true or rejects with false, never anything else. */
-  isLoggedIn(): Promise<true> {
-    return Promise.reject(false);
+  async isLoggedIn(): Promise<true> {
+    if (this.plugin && this.status === 'unset') await this.getStatus().catch(() => {});
+    if (this.plugin && this.status === 'connected') return true;
+    throw false;
   }
+
+  async getStatus() {
+    const { isLoggedIn } = await soon(this.ask(plugin => plugin.isLoggedIn(PROVIDER)));
+    return this.settle(isLoggedIn);
+  }
+
+  getPublicData() {
+    return this.api(PUBLIC_DATA, ['public_profile', 'email']);
+  }
+
+  getFriends() {
+    return this.api('/me?fields=friends', ['user_friends']);
+  }
+
+  /** Of the player's own page. */
+  async api(path: string, permissions: readonly string[]) {
+    await this.hasPermissions(permissions);
+    const fields = path.split('fields=')[1]?.split(',') ?? [];
+    const { profile } = await this.ask(plugin =>
+      plugin.providerSpecificCall({ call: 'facebook#getProfile', options: { fields } }),
+    );
+    return profile;
+  }
+
+  async hasPermissions(permissions: readonly string[]) {
+    if (!permissions.length) return 'Empty array';
+    await this.getStatus();
+    const granted = this.person?.permissions ?? [];
+    const missing = permissions.filter(permission => !granted.includes(permission));
+    if (missing.length) throw new Error(`Not permitted: ${missing.join(', ')}`);
+    return this.status;
+  }
+
+  private settle(isConnected: boolean) {
+    this.id = (isConnected && this.person?.id) || null;
+    this.status = this.id ? 'connected' : 'not_connected'; // nobody is signed in whom the game can't name
+    return { status: this.status, id: this.id };
+  }
+
+  private remember(person: Person) {
+    this.person = person;
+    try {
+      this.store.setItem(KEY, JSON.stringify(person));
+    } catch {
+      console.warn(this.TAG, 'No room to remember who has signed in.');
+    }
+  }
+
+  /** The plug-in has to be told once which app asks. */
+  private async ask<Answer>(call: (plugin: SocialLoginPlugin) => Promise<Answer>): Promise<Answer> {
+    if (!this.plugin) throw 'Facebook plugin not present.';
+    this.awake ??= this.plugin.initialize({ facebook: settings.facebook }).catch(error => {
+      this.awake = undefined; // the next one tries again
+      throw error;
+    });
+    await this.awake;
+    return call(this.plugin);
+  }
+}
+
+function recall(store: Pick<Storage, 'getItem'>): Person | undefined {
+  try {
+    return JSON.parse(store.getItem(KEY) ?? 'null') ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The first screen waits for the answer, and must not wait for ever. */
+function soon<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  return Promise.race([
+    answer,
+    new Promise<never>((_, reject) => setTimeout(() => reject(new Error('No answer came.')), LONGEST_WAIT)),
+  ]);
 }

@@ -4,10 +4,10 @@ import { openStoryLevel } from '../../content/storyLevel';
 import type { GameSceneConfig } from '../../core/GameScene';
 import { SceneKey } from '../../core/SceneKey';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopUpDecision } from '../../ui/popups/PopUpDecision';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import type { PopupGeneric } from '../../ui/popups/PopupGeneric';
 import type { SyncState } from '../api/SyncStatus';
+import { chooseProgress } from '../prompts/chooseProgress';
 import { PopUpDesynchronized } from '../prompts/PopUpDesynchronized';
 import { PopUpUpgradeGame } from '../prompts/PopUpUpgradeGame';
 import { requestTrackingPermission } from '../prompts/requestTrackingPermission';
@@ -70,14 +70,15 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   async changeState() {
     const { game, goal } = this;
     game.tracker.download.endSession();
-    console.log(TAG, 'Continuing to', goal.continueTo ?? SceneKey.STATIC_LOADER);
-    if (!goal.continueTo) {
-      game.changeScene(SceneKey.STATIC_LOADER);
+    const next = goal.continueTo ?? SceneKey.STATIC_LOADER;
+    console.log(TAG, 'Continuing to', next);
+    if (next === SceneKey.STATIC_LOADER) {
+      game.changeScene(next); // it looks the same
       return;
     }
     await game.transition.in();
-    if (goal.continueTo === SceneKey.LEVEL_SCENE) await this.openLevel();
-    else game.changeScene(goal.continueTo);
+    if (next === SceneKey.LEVEL_SCENE) await this.openLevel();
+    else game.changeScene(next);
   }
 
   private async openLevel() {
@@ -104,18 +105,8 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     await this.closed(new PopUpMessage({ scene: this, messageText, bottomMessage }));
   }
 
-  async choose(server: SyncState, local: SyncState) {
-    const { serverData, localData } = this.texts.decisionCard;
-    const card = (id: number, { headline, info }: typeof serverData, state: SyncState, texture: string) => ({
-      id,
-      headline,
-      info: `${info} ${state.game_state.global_level}`,
-      texture,
-    });
-    const cards = [card(0, serverData, server, 'server'), card(1, localData, local, 'local')];
-    const question = new PopUpDecision(this, cards, false);
-    const choice = await new Promise(resolve => question.once(PopUpDecision.Events.CANCEL, resolve));
-    return choice === 0 ? 'server_data' : 'local_data';
+  choose(server: SyncState, local: SyncState) {
+    return chooseProgress(this, server, local);
   }
 
   askAboutSigningIn() {

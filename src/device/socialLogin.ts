@@ -1,0 +1,22 @@
+import { findPlugin } from './findPlugin';
+
+/** What the game asks of the phone's sign-in. Its answers also hold tokens, which nobody else may see: never log them. */
+export interface SocialLoginPlugin {
+  initialize(apps: { facebook: { appId: string; clientToken: string } }): Promise<unknown>;
+  login(request: { provider: 'facebook'; options: { permissions: readonly string[] } }): Promise<{ result: SignedIn }>;
+  logout(request: { provider: 'facebook' }): Promise<unknown>;
+  /** Tells whether somebody is signed in, but not who. */
+  isLoggedIn(request: { provider: 'facebook' }): Promise<{ isLoggedIn: boolean }>;
+  providerSpecificCall(request: {
+    call: 'facebook#getProfile';
+    options: { fields: readonly string[] };
+  }): Promise<{ profile: object }>;
+}
+
+interface SignedIn {
+  accessToken?: { userId?: string | number; permissions?: string[] } | null;
+  profile?: { userID?: string | number };
+}
+
+/** Only an app for phones has it. In a browser the package would load a foreign script, so its own code stays out. */
+export const findSocialLogin = () => findPlugin<SocialLoginPlugin>('SocialLogin');

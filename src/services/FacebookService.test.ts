@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { MemoryStore } from '../core/save/deviceStore';
+import type { SocialLoginPlugin } from '../device/socialLogin';
+import { FacebookService } from './FacebookService';
+
+const ANNA = '10158391238471183';
+
+/** A phone with the provider's app, which knows who is signed in but won't say. */
+function phone(userId: string | number = ANNA) {
+  let isLoggedIn = false;
+  const set = (value: boolean) => async () => {
+    isLoggedIn = value;
+  };
+  const plugin: SocialLoginPlugin = {
+    initialize: async () => {},
+    login: () =>
+      set(true)().then(() => ({ result: { accessToken: { userId, token: 'secret', permissions: ['email'] } } })),
+    logout: set(false),
+    isLoggedIn: async () => ({ isLoggedIn }),
+    providerSpecificCall: async ({ options: { fields } }) => ({ profile: { fields } }),
+  };
+  const store = new MemoryStore();
+  return { plugin, store, start: () => new FacebookService(plugin, store) };
+}
+
+let log: ReturnType<typeof vi.spyOn>;
+beforeEach(() => {
+  log = vi.spyOn(console, 'log').mockReturnValue();
+});
+afterEach(() => vi.useRealTimers());
+
+test('who has signed in is known by every digit until signing out, also after a restart, and no token is kept', async () => {
+  const { start, store } = phone();
+  await start().login(['email']);
+  const next = start();
+  expect([await next.isLoggedIn(), next.id, next.status]).toEqual([true, ANNA, 'connected']);
+  expect(`${store.getItem('facebook-user')}${JSON.stringify(log.mock.calls)}`).not.toContain('secret');
+  await next.logout();
+  await expect(start().isLoggedIn()).rejects.toBe(false);
+  expect(next.id).toBeNull();
+});
+
+test('a sign-in that names nobody is none', async () => {
+  const { start } = phone('');
+  await expect(start().login([])).rejects.toThrow();
+  await expect(start().isLoggedIn()).rejects.toBe(false);
+});
+
+test('the first screen never waits for ever for a phone that does not answer', async () => {
+  vi.useFakeTimers();
+  const { plugin, store } = phone();
+  plugin.isLoggedIn = () => new Promise(() => {});
+  const answer = expect(new FacebookService(plugin, store).isLoggedIn()).rejects.toBe(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  await answer;
+});
+
+test('only what the player has permitted is asked for', async () => {
+  const facebook = phone().start();
+  await facebook.login([]);
+  expect(await facebook.api('/me?fields=id,email', ['email'])).toEqual({ fields: ['id', 'email'] });
+  await expect(facebook.getFriends()).rejects.toThrow('user_friends');
+});
+
+test('without the plug-in every call says so', async () => {
+  const facebook = new FacebookService();
+  expect(facebook.exists()).toBe(false);
+  await expect(facebook.login([])).rejects.toBe('Facebook plugin not present.');
+  await expect(facebook.isLoggedIn()).rejects.toBe(false);
+});

@@ -1,0 +1,18 @@
+import type { GameScene } from '../../core/GameScene';
+import { PopUpDecision } from '../../ui/popups/PopUpDecision';
+import type { SyncState } from '../api/SyncStatus';
+
+/** Lets the player say with which of two gardens the game goes on. */
+export async function chooseProgress(scene: GameScene, server: SyncState, local: SyncState, isQueued = true) {
+  const { serverData, localData } = scene.game.localization.system.decisionCard;
+  const card = (id: number, { headline, info }: typeof serverData, { game_state }: SyncState, texture: string) => ({
+    id,
+    headline,
+    info: `${info} ${game_state.global_level}`,
+    texture,
+  });
+  const cards = [card(0, serverData, server, 'server'), card(1, localData, local, 'local')];
+  const question = new PopUpDecision(scene, cards, false, isQueued);
+  const choice = await new Promise(resolve => question.once(PopUpDecision.Events.CANCEL, resolve));
+  return choice === 0 ? 'server_data' : 'local_data';
+}
