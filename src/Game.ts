@@ -36,9 +36,9 @@ import { levelScenes } from './levels/levelScenes';
 import { MainMenuScene } from './menu/MainMenuScene';
 import { TaskManager } from './objectives/TaskManager';
 import type { ActivityTracker } from './services/ActivityTracker';
-import { Admob } from './services/Admob';
 import { AppleSignInService } from './services/AppleSignInService';
 import { AppReview } from './services/AppReview';
+import { Admob } from './services/ads/Admob';
 import type { ApiAnswer } from './services/api/ApiConnection';
 import { getBrowserId } from './services/api/browserId';
 import type { ServerNotice } from './services/api/NotificationEndpoint';
@@ -289,12 +289,7 @@ export class Game extends Hub {
     const { admob_units_android, admob_units_ios } = this.constant;
     const units = this.deviceType.isAndroid() ? admob_units_android : admob_units_ios;
     this.admob = new Admob(units, settings.testAds, this.deviceType.getDeviceString(), settings.adTestDevices);
-    this.admob
-      .start({
-        banner: { position: 'bottom', color: 'black', offset: 0, top: 0, bottom: 0 },
-        appOpen: { orientation: 4 },
-      })
-      .catch(error => console.log(this.TAG, 'Unable to start admob', error));
+    this.admob.start().catch(error => console.log(this.TAG, 'Unable to start admob', error));
   }
 
   /** Replaces every scene but the transition by the one of this key. */

@@ -24,6 +24,7 @@ export default async function serve({ provide }: TestProject) {
   const rewrite = (path: string) => path.replace(/assets\/.+\.(mp3|ogg)$/, ONE_SOUND);
   const target = workshop.resolvedUrls!.local[0]!;
   const server = await startGameServer();
+  process.env.VITE_FACEBOOK_APP_ID = 'journey'; // else nobody could sign in
   const game = await servePage(['index.html'], { proxy: { '/assets': { target, rewrite }, '/api': server.address } });
   provide('address', game.address);
   return () => Promise.all([workshop.close(), game.close(), server.close()]);

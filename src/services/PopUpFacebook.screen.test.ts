@@ -21,7 +21,7 @@ test.each([
 ] as const)(
   '%s ends in a clear message, and only then the popup closes (%#)',
   async (mode, server, phone, text, isIn) => {
-      const facebook = { login: vi.fn(phone), logout: vi.fn(phone) };
+    const facebook = { login: vi.fn(phone), logout: vi.fn(phone) };
     const { scene } = await popupStage({
       facebook,
       api: { desynchronize: server, facebook_id: '1' },
@@ -29,7 +29,7 @@ test.each([
       playerData: { getGlobal: () => ({}) },
     });
     for (const key of ['success', 'fail']) texture(key, 100, 100);
-  const popup = new PopUpFacebook(scene as GameScene, mode, false);
+    const popup = new PopUpFacebook(scene as GameScene, mode, false);
     await Promise.resolve();
     popup.onCancel();
     expect(popup.scene).toBe(scene);

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { createDefaultPlayerData } from '../../core/save/defaultSave';
 import { play } from '../../engine/stage';
-import type { RewardedAd } from '../../services/Admob';
+import type { RewardedAd } from '../../services/ads/FullScreenAd';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { PopupGeneric } from '../../ui/popups/PopupGeneric';
 import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';

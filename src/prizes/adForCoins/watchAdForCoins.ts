@@ -1,6 +1,6 @@
 import type Phaser from 'phaser';
 import type { Game } from '../../Game';
-import type { RewardedAd } from '../../services/Admob';
+import type { RewardedAd } from '../../services/ads/FullScreenAd';
 import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpLoading } from '../../ui/popups/PopUpLoading';

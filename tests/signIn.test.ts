@@ -1,0 +1,78 @@
+import { type Browser, chromium } from 'playwright';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { Player } from './player';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await chromium.launch(inject('chromium'));
+});
+afterAll(() => browser.close());
+
+/** Stands in for the app's sign-in, where the phone's own would be: Anna always agrees. */
+function signInAsAnna() {
+  const answers: Record<string, () => unknown> = {
+    login: () => {
+      localStorage.setItem('provider', 'Anna');
+      return { result: { accessToken: { userId: '10158391238471183' } } };
+    },
+    isLoggedIn: () => ({ isLoggedIn: localStorage.getItem('provider') === 'Anna' }),
+  };
+  const methods = ['initialize', 'login', 'logout', 'isLoggedIn'].map(name => ({ name, rtype: 'promise' }));
+  const nativePromise = async (_plugin: string, method: string) => answers[method]?.();
+  Object.assign(globalThis, { Capacitor: { PluginHeaders: [{ name: 'SocialLogin', methods }], nativePromise } });
+}
+
+async function turnOn(device: 'android' | 'ios', current_level: number) {
+  const context = await browser.newContext({ viewport: { width: 800, height: 450 }, hasTouch: true });
+  await context.addInitScript(signInAsAnna);
+  const save = { current_level, global_level: current_level, localization: 'en' };
+  return new Player(await context.newPage(), inject('address')).open({ device, save });
+}
+
+/** Presses what has this label, wherever it stands. */
+const press = (player: Player, label: string) =>
+  player.tap(`() => {
+    const all = list => list.flatMap(object => [object, ...all(object.list ?? [])]);
+    return all(game.scene.getScenes(true).flatMap(({ children }) => children.list))
+      .find(object => object.label?.trim() === ${JSON.stringify(label)});
+  }`);
+
+async function signIn(player: Player) {
+  await press(player, 'Login with Facebook');
+  await player.page.waitForFunction(() => globalThis.game.facebook.id && globalThis.game.inPopUp);
+  await player.page.waitForTimeout(500);
+  await player.page.touchscreen.tap(20, 20);
+}
+
+const isReady = ({ page }: Player) => page.waitForFunction(() => globalThis.game.api?.isReady());
+const level = ({ page }: Player) => page.evaluate(() => globalThis.game.playerData.getGlobal().current_level);
+
+test('one garden follows its player: to a second device that joins in the middle of the game, and back', async () => {
+  const phone = await turnOn('android', 3);
+  await signIn(phone);
+  await phone.start();
+  await isReady(phone);
+
+  const tablet = await turnOn('ios', 2);
+  await tablet.start();
+  await tablet.isHome();
+  await tablet.tap(() => (globalThis.game.scene.getScene('Gui') as unknown as { settings: never }).settings);
+  await signIn(tablet);
+  await press(tablet, 'Choose'); // the server's comes first
+  await tablet.confirm();
+  await tablet.page.waitForFunction(() => globalThis.game.scene.isActive('staticLoader'));
+  await tablet.isHome();
+  expect(await level(tablet)).toBe(3);
+
+  await tablet.page.evaluate(() => {
+    const { api, playerData } = globalThis.game;
+    const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
+    return api!.save(global, 2, 3, 0);
+  });
+  await phone.page.reload();
+  await phone.firstScreen();
+  await phone.start();
+  await isReady(phone);
+  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(2);
+  expect([...phone.errors, ...tablet.errors]).toEqual([]);
+});
