@@ -26,6 +26,8 @@ declare module 'fastify' {
 }
 
 const MEBIBYTE = 1024 ** 2;
+/** Where the page inside an app for phones says it comes from: Android and iOS. */
+const APPS = ['https://localhost', 'capacitor://localhost'];
 
 /** The game's back end, ready to listen: it serves the game, keeps what players have reached, and hands out content. */
 export async function createServer(settings: ServerSettings) {
@@ -50,6 +52,7 @@ export async function createServer(settings: ServerSettings) {
   server.setNotFoundHandler((_request, reply) => refuse(new Refusal(404, 'Not found'), _request, reply));
   server.addHook('onClose', () => database.destroy());
   guardAddress(server, settings.publicAddress);
+  if (settings.publicAddress) admitApps(server);
   if (existsSync(settings.gameFolder)) await server.register(serveFiles, { root: settings.gameFolder });
 
   await server.register(
@@ -71,6 +74,21 @@ function guardAddress(server: FastifyInstance, publicAddress?: string) {
   server.addHook('onRequest', async ({ headers: { host } }) => {
     const { port } = server.server.address() as AddressInfo;
     if (![publicHost, `127.0.0.1:${port}`, `localhost:${port}`].includes(host)) throw new Refusal(403, 'Forbidden');
+  });
+}
+
+/** Browsers keep a page from every server but its own, unless that one agrees. */
+function admitApps(server: FastifyInstance) {
+  server.addHook('onRequest', async ({ method, headers: { origin = '' } }, reply) => {
+    if (!APPS.includes(origin)) return;
+    reply.headers({
+      'Access-Control-Allow-Origin': origin,
+      'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
+      'Access-Control-Allow-Headers': 'Authorization, Content-Type',
+      'Access-Control-Expose-Headers': 'x-data-version',
+      Vary: 'Origin',
+    });
+    if (method === 'OPTIONS') await reply.code(204).send();
   });
 }
 

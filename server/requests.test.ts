@@ -93,3 +93,18 @@ test('of reported errors the newest are kept, cut to a readable length', async (
   expect(kept).toHaveLength(1000);
   expect(kept.at(-1)).toMatchObject({ device_uid: 'you', description: 'x'.repeat(16_384) });
 });
+
+test.each([
+  ['the app on Android', 'https://localhost', true],
+  ['the app on iOS', 'capacitor://localhost', true],
+  ['a foreign page', 'https://elsewhere.example', false],
+])('%s may reach a public server: %s, %s', async (_, Origin, isWelcome) => {
+  const world = await startServer({ publicAddress: 'https://game.example' });
+  const path = `${world.baseURL}notification/read/all`;
+  const asked = await fetch(path, { method: 'OPTIONS', headers: { Origin } });
+  expect(asked.ok).toBe(isWelcome);
+  const answer = await fetch(path, { headers: { Origin, Authorization: world.createClient('me').token } });
+  for (const { headers } of [asked, answer])
+    expect(headers.get('Access-Control-Allow-Origin')).toBe(isWelcome ? Origin : null);
+  await world.stop();
+});

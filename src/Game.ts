@@ -265,7 +265,7 @@ export class Game extends Hub {
     this.notificationManager = new NotificationManager(this);
     this.socialsharing = new SocialSharing();
     this.clipboard = new Clipboard();
-    this.appReview = new AppReview(settings.storePackage);
+    this.appReview = new AppReview(settings.storePackage, this.deviceType);
     this.api = new RestApi({
       device_id: device.duuid || settings.testDeviceId || getBrowserId(),
       platform: this.deviceType.getDeviceString(),

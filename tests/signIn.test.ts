@@ -22,13 +22,13 @@ function signInAsAnna() {
   Object.assign(globalThis, { Capacitor: { PluginHeaders: [{ name: 'SocialLogin', methods }], nativePromise } });
 }
 
-async function turnOn(device: 'android' | 'ios', current_level: number) {
+async function turnOn(device: 'android' | 'ios', global_level: number) {
   const context = await browser.newContext({ viewport: { width: 800, height: 450 }, hasTouch: true });
   await context.addInitScript(signInAsAnna);
-  const save = { current_level, global_level: current_level, localization: 'en' };
-  const page = await context.newPage();
-  page.on('console', m => console.log(m.text().slice(0, 200)));
-  return new Player(page, inject('address')).open({ device, save });
+  const walkthrough = [{ id: 0, name: 'menuWalkthrough', isDone: true }];
+  const place = { current_chapter: 2, current_level: global_level - 3, global_level };
+  const save = { ...place, walkthrough, localization: 'en' };
+  return new Player(await context.newPage(), inject('address')).open({ device, save });
 }
 
 /** Presses what has this label, wherever it stands. */
@@ -46,45 +46,36 @@ async function signIn(player: Player) {
   await player.page.touchscreen.tap(20, 20);
 }
 
-let shots = 0;
-const isReady = async ({ page }: Player) => {
-  await page.screenshot({ path: `/tmp/phone-${shots++}.png` });
-  await page.waitForTimeout(3000);
-  await page.screenshot({ path: `/tmp/phone-${shots++}.png` });
-  console.log(await page.evaluate(() => globalThis.game.timelineLogger.getLogs() + globalThis.game.inPopUp + globalThis.game.input.enabled));
-  await page.waitForFunction(() => globalThis.game.api?.isReady(), undefined, { timeout: 5000 });
-};
+const isReady = ({ page }: Player) => page.waitForFunction(() => globalThis.game.api?.isReady());
 const level = ({ page }: Player) => page.evaluate(() => globalThis.game.playerData.getGlobal().current_level);
 
 test('one garden follows its player: to a second device that joins in the middle of the game, and back', async () => {
-  const phone = await turnOn('android', 3);
+  const phone = await turnOn('android', 6);
   await signIn(phone);
   await phone.page.waitForFunction(() => !globalThis.game.inPopUp);
   await phone.start();
   await isReady(phone);
 
-  const tablet = await turnOn('ios', 2);
+  const tablet = await turnOn('ios', 4);
   await tablet.start();
-  await tablet.isHome();
-  await tablet.page.screenshot({ path: '/tmp/phone-t0.png' });
+  await tablet.bigButtonSays('PLAY');
   await tablet.tap(() => (globalThis.game.scene.getScene('Gui') as unknown as { settings: never }).settings);
   await signIn(tablet);
-  await tablet.page.waitForTimeout(3000);await tablet.page.screenshot({ path: '/tmp/phone-t1.png' });
   await press(tablet, 'Choose'); // the server's comes first
   await tablet.confirm();
-  await tablet.page.waitForFunction(() => globalThis.game.scene.isActive('staticLoader'));
+  await tablet.page.waitForFunction(() => !globalThis.game.scene.getScene('mainMenu'));
   await tablet.isHome();
   expect(await level(tablet)).toBe(3);
 
   await tablet.page.evaluate(() => {
     const { api, playerData } = globalThis.game;
-    const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
-    return api!.save(global, 2, 3, 0);
+    const global = Object.assign(playerData.getGlobal(), { current_chapter: 3 });
+    return api!.save(global, 3, 3, 0);
   });
   await phone.page.reload();
   await phone.firstScreen();
   await phone.start();
   await isReady(phone);
-  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(2);
+  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(3);
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });

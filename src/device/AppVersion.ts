@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app';
 
 /** The version of this build, for wherever no installed app can be asked. */
-const BUILD = { version: '1.1.16', build: '137' };
+export const BUILD = { version: '1.1.16', build: '137' };
 
 /** Reads the app's version; it always has an answer. */
 export class AppVersion {

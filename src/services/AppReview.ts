@@ -1,21 +1,44 @@
-import { InAppReview } from '@capacitor-community/in-app-review';
+import type { DeviceType } from '../device/DeviceType';
+import { findPlugin } from '../device/findPlugin';
+import { storeAddress } from './prompts/storeAddress';
 
-/** Asks the player for a review inside the app. */
+/** Asks the player for a review inside the app, or else on the game's page in the store. */
 export class AppReview {
-  private panelIsOpen = false;
+  readonly TAG = '[AppReview] -';
+  private panel_open = false;
 
-  constructor(readonly package_name: string) {}
+  constructor(
+    readonly package_name: string,
+    private readonly deviceType: Pick<DeviceType, 'isAndroid' | 'isIOS'>,
+    private readonly plugin = findPlugin<{ requestReview(): Promise<unknown> }>('InAppReview'),
+  ) {}
 
+  /** Then the app only seems to be left. */
   isOpen() {
-    return this.panelIsOpen;
+    return this.panel_open;
+  }
+
+  exists() {
+    return this.plugin !== undefined;
   }
 
   async requestReview() {
-    this.panelIsOpen = true;
+    if (!this.plugin) throw undefined;
+    this.panel_open = true;
     try {
-      await InAppReview.requestReview();
+      await this.plugin.requestReview();
+      console.log(this.TAG, 'Dialog oppened.');
+    } catch {
+      await this.openStore();
     } finally {
-      this.panelIsOpen = false;
+      this.panel_open = false;
     }
+  }
+
+  /** The phone opens it in the store's own app. */
+  async openStore(package_name = this.package_name) {
+    if (!this.plugin) throw undefined;
+    location.assign(storeAddress(this.deviceType, package_name));
+    console.log(this.TAG, 'Store opened.');
   }
 }

@@ -1,0 +1,144 @@
+/**
+ * Makes the generated projects for phones this game's own: icons, version, ids, and its own plug-in. The command line
+ * runs it after each of its syncs, so all of it may be there already.
+ */
+import { existsSync } from 'node:fs';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
+import sharp from 'sharp';
+import { paint } from '../art/workshop/picture';
+import { BUILD } from '../src/device/AppVersion';
+
+if (existsSync('.env.local')) process.loadEnvFile('.env.local');
+const { env } = process;
+
+const ANDROID = 'android/app/src/main';
+const IOS = 'ios/App';
+
+/** With these the network shows test adverts; without any its part of the app would not even start. */
+const TEST_APPS = {
+  android: 'ca-app-pub-3940256099942544~3347511713',
+  ios: 'ca-app-pub-3940256099942544~1458002511',
+};
+
+/** Each is drawn once. */
+const drawings = new Map<string, Promise<Buffer>>();
+
+if (env.CAPACITOR_PLATFORM_NAME === 'android') await prepareAndroid();
+if (env.CAPACITOR_PLATFORM_NAME === 'ios') await prepareIos();
+
+async function prepareAndroid() {
+  await paintIcons(`${ANDROID}/res`);
+  await save(`${ANDROID}/res/drawable-xxxhdpi/notification_icon.png`, await draw('phone/reminder.svg'));
+  await save(`${ANDROID}/res/drawable-xxxhdpi/ic_launcher.png`, await icon(256));
+  const id = env.ADMOB_ANDROID_APP_ID || TEST_APPS.android;
+  await save(`${ANDROID}/res/values/game.xml`, `<resources><string name="admob_app_id">${id}</string></resources>\n`);
+  await edit(`${ANDROID}/AndroidManifest.xml`, text =>
+    text
+      .replace(/<activity(?![^>]*screenOrientation)/, '$&\n            android:screenOrientation="sensorLandscape"')
+      .replace(
+        /<application[^>]*>(?![\s\S]*ads\.APPLICATION_ID)/,
+        '$&\n        <meta-data android:name="com.google.android.gms.ads.APPLICATION_ID" android:value="@string/admob_app_id" />',
+      ),
+  );
+  await edit('android/app/build.gradle', text =>
+    text
+      .replace(/versionCode .*/, `versionCode ${BUILD.build}`)
+      .replace(/versionName .*/, `versionName "${BUILD.version}"`),
+  );
+  await addPluginToAndroid();
+}
+
+async function addPluginToAndroid() {
+  const code = await readdir(`${ANDROID}/java`, { recursive: true });
+  const activity = join(ANDROID, 'java', code.find(file => basename(file) === 'MainActivity.java')!);
+  const name = /package (.*);/.exec(await readFile(activity, 'utf8'))![1]!;
+  const plugin = await readFile('phone/ScreenEdges.java', 'utf8');
+  await save(join(dirname(activity), 'ScreenEdges.java'), plugin.replace('PACKAGE', name));
+  await edit(activity, text =>
+    text.replace(/(?<!ScreenEdges\.class\);\s*)super\.onCreate/, 'registerPlugin(ScreenEdges.class);\n        $&'),
+  );
+}
+
+async function prepareIos() {
+  await paintIcons(`${IOS}/App/Assets.xcassets`);
+  await save(`${IOS}/App/CapacitorView.swift`, await readFile('phone/CapacitorView.swift'));
+  await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
+    text
+      .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
+      .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`),
+  );
+  await edit(`${IOS}/App/Info.plist`, text =>
+    text
+      .replace(/\s*<string>UIInterfaceOrientationPortrait(UpsideDown)?<\/string>/g, '')
+      .replace(
+        /(\s*<!-- game -->[\s\S]*)?\s*<\/dict>\s*<\/plist>/,
+        `\n<!-- game -->${iosEntries()}\n</dict>\n</plist>`,
+      ),
+  );
+}
+
+function iosEntries() {
+  const { VITE_FACEBOOK_APP_ID: app, VITE_FACEBOOK_CLIENT_TOKEN: token } = env;
+  const adverts = `
+	<key>GADApplicationIdentifier</key><string>${env.ADMOB_IOS_APP_ID || TEST_APPS.ios}</string>
+	<key>SKAdNetworkItems</key>
+	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>
+	<key>NSUserTrackingUsageDescription</key><string>So that adverts suit you better.</string>`;
+  if (!app) return adverts;
+  return `${adverts}
+	<key>FacebookAppID</key><string>${app}</string>
+	<key>FacebookClientToken</key><string>${token}</string>
+	<key>FacebookDisplayName</key><string>Verdalune</string>
+	<key>CFBundleURLTypes</key>
+	<array><dict><key>CFBundleURLSchemes</key><array><string>fb${app}</string></array></dict></array>
+	<key>LSApplicationQueriesSchemes</key><array><string>fbapi</string><string>fbauth2</string></array>`;
+}
+
+// ---- pictures ----
+
+/** Each keeps the size that the project has given it. */
+async function paintIcons(folder: string) {
+  for (const file of await readdir(folder, { recursive: true })) {
+    const name = basename(file);
+    if (!/^(ic_launcher|AppIcon|splash).*\.png$/.test(name)) continue;
+    const picture = await readFile(join(folder, file));
+    const { width, height } = await sharp(picture).metadata();
+    const isWhole = name.includes('foreground'); // the launcher cuts it itself
+    await save(join(folder, file), name.startsWith('splash') ? await title(width, height) : await icon(width, isWhole));
+  }
+}
+
+async function icon(size: number, isWhole = false) {
+  const whole = sharp(await draw('phone/icon.svg')).flatten();
+  return (isWhole ? whole : whole.extract({ left: 180, top: 180, width: 720, height: 720 }))
+    .resize(size)
+    .png()
+    .toBuffer();
+}
+
+/** On white, from which the first screen fades in. */
+async function title(width: number, height: number) {
+  const input = await sharp(await draw('art/splash/logo/verdaluneSplash.svg'))
+    .resize(Math.round(0.55 * Math.min(width, 1.8 * height)))
+    .toBuffer();
+  const paper = sharp({ create: { width, height, channels: 3, background: '#FFFFFF' } });
+  return paper.composite([{ input }]).png().toBuffer();
+}
+
+function draw(file: string): Promise<Buffer> {
+  const drawing = drawings.get(file) ?? readFile(file, 'utf8').then(async svg => (await paint(svg)).png().toBuffer());
+  drawings.set(file, drawing);
+  return drawing;
+}
+
+// ---- files ----
+
+async function save(file: string, content: string | Buffer) {
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(file, content);
+}
+
+async function edit(file: string, change: (text: string) => string) {
+  await writeFile(file, change(await readFile(file, 'utf8')));
+}
