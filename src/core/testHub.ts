@@ -30,7 +30,7 @@ export function testHub({ global, local, files = {}, ...members }: HubWishes = {
     SFX: silence,
     music: silence,
     ambience: silence,
-    collection: { update() {} },
+    collection: { update() {}, data: { getAllSections: () => [] } },
     resourcesToCollect: [],
     showNewChapterPopUp: false,
     showNewFlowersPopUp: false,

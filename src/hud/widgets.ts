@@ -1,3 +1,4 @@
+import { CollectionsButton } from '../collections/CollectionsButton';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { ComboBar } from '../ui/bars/ComboBar';
@@ -173,7 +174,7 @@ export const widgets: Builders = {
   collectionsButton(gui, record) {
     const { constant, playerData } = gui.game;
     if (playerData.getGlobal().global_level <= constant.collections_unlock_level) return undefined;
-    gui.collectionsButton = new Button({ ...record, scene: gui });
+    gui.collectionsButton = new CollectionsButton({ ...record, scene: gui });
     return gui.collectionsButton;
   },
 

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { CollectionsLayout } from '../collections/CollectionsLayout';
+import { CollectionsLayout } from '../collections/screens/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';

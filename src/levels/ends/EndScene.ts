@@ -1,4 +1,5 @@
-import { CollectionsLayout } from '../../collections/CollectionsLayout';
+import { CollectionsButton } from '../../collections/CollectionsButton';
+import { CollectionsLayout } from '../../collections/screens/CollectionsLayout';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import type { GuiScene } from '../../hud/GuiScene';
@@ -89,8 +90,10 @@ export abstract class EndScene extends EndExits {
 
   createCollectionsButton() {
     if (this.globalLevel < this.hub.constant.collections_unlock_level) return;
+    const { gui: scene } = this;
     const buttonCallback = () => void this.openCollections();
-    void this.addToGui(109, 92, { texture: [MAIN_MENU_GUI, 'btn_collections'], buttonCallback });
+    const texture = [MAIN_MENU_GUI, 'btn_collections'] as const;
+    void this.landOnGui(new CollectionsButton({ scene, x: 109, y: 92, texture, buttonCallback }));
   }
 
   /** Ends when the album is closed. */

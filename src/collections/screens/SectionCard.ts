@@ -1,0 +1,204 @@
+import { hubOf } from '../../core/hubOf';
+import { SoundEffects } from '../../core/sound/SoundEffects';
+import type { GuiScene } from '../../hud/GuiScene';
+import { BlinkingExclamationMark } from '../../ui/buttons/BlinkingExclamationMark';
+import type { CollectionSection } from '../CollectionSection';
+import { animate } from './animate';
+import { ClaimButton } from './ClaimButton';
+import { CollectionSectionScreen } from './CollectionSectionScreen';
+import {
+  CARD,
+  CollectionLayoutEvent,
+  CollectionTextStyle,
+  CollectionTexture,
+  SectionCardLayout,
+  SectionCardText,
+  SectionGuiEvent,
+} from './look';
+import { SectionCardBase } from './SectionCardBase';
+import { showGain } from './showGain';
+
+const { ITEM, STICKER, NAME, PROGRESS_BAR, REWARD_ICON, REWARD_TEXT, CLAIM, DONE, EXCLAMATION_MARK } =
+  SectionCardLayout;
+const { INFO_BAR, SET_NAME, STICKER_TEXT } = CollectionTextStyle;
+
+/** A set of cards: how far it has come, and what it pays. A tap opens it, or takes the prize. */
+export class SectionCard extends SectionCardBase {
+  declare scene: GuiScene;
+  claim_btn?: ClaimButton;
+  /** The open set. */
+  screen?: CollectionSectionScreen;
+  exclamation_mark?: BlinkingExclamationMark;
+
+  constructor(
+    scene: GuiScene,
+    readonly section: CollectionSection,
+  ) {
+    super(scene);
+    this.complete();
+    this.create();
+    this.showNotification();
+  }
+
+  get unlocksAt() {
+    return this.section.static.unlocksAt;
+  }
+
+  private get reward() {
+    return this.section.static.rewards[0];
+  }
+
+  /** The last card may have come in a way that nobody noticed, as from another device. */
+  private complete() {
+    const { section } = this;
+    if (section.isCompleted() || !section.canComplete()) return;
+    console.warn('changing section to COMPLETED', section.key);
+    section.complete();
+  }
+
+  private create() {
+    const { section, scene } = this;
+    const { iconKey } = section.static;
+    if (this.isLocked) this.showLock();
+    else this.card_item = this._createItem(scene.textures.exists(iconKey) ? iconKey : CollectionTexture.EMPTY, ITEM);
+    const name = this._createBitmapText(section.static.name, SET_NAME, NAME);
+    name.setScale(Math.min(1, (0.7 * CARD.width) / name.width));
+    if (this.isLocked) return;
+    if (section.data.rewardCollected) this.showDone();
+    else if (section.isCompleted()) this.showClaimBTN();
+    else this.showProgress();
+  }
+
+  private showDone() {
+    return this._createItem(CollectionTexture.DONE, DONE).setScale(1.2);
+  }
+
+  private showClaimBTN() {
+    const { scene, reward } = this;
+    if (!reward) return;
+    const buttonCallback = () => void this.claimReward();
+    this.claim_btn = new ClaimButton({
+      scene,
+      x: CLAIM.x,
+      y: CLAIM.y,
+      buttonWidth: CLAIM.WIDTH,
+      reward,
+      buttonCallback,
+    });
+    this.add(this.claim_btn);
+  }
+
+  private showProgress() {
+    const { current, target } = this.section.getProgress();
+    const { PROGRESS_BAR: bar, FILL_BAR: fill } = CollectionTexture.RENDERED;
+    this._createItem(bar, PROGRESS_BAR);
+    this._createItem(fill, PROGRESS_BAR).setCrop(0, 0, (PROGRESS_BAR.WIDTH * current) / target, PROGRESS_BAR.HEIGHT);
+    this._createText(`${current}/${target}`, INFO_BAR, PROGRESS_BAR);
+    const { reward, scene } = this;
+    if (!reward) return;
+    const iconKey = hubOf(scene).resourceManager.getResource(reward.type)?.iconKey;
+    if (iconKey) {
+      const icon = this._createItem(iconKey, REWARD_ICON);
+      icon.setScale(REWARD_ICON.HEIGHT / icon.height);
+    }
+    this._createBitmapText(String(reward.value), INFO_BAR, REWARD_TEXT).setOrigin(0, 0.5);
+  }
+
+  private showNotification() {
+    const { section, scene } = this;
+    if (this.isLocked || (section.isAcknowledged() && !this.claim_btn)) return;
+    if (section.getProgress().current) {
+      this.exclamation_mark = new BlinkingExclamationMark({ scene, ...EXCLAMATION_MARK });
+      this.add(this.exclamation_mark);
+      return;
+    }
+    section.acknowledge();
+    const sticker = [
+      this._createItem(CollectionTexture.STICKER, STICKER).setScale(0.9),
+      this._createText(SectionCardText.NEW, STICKER_TEXT, STICKER),
+    ];
+    for (const part of sticker) part.setAlpha(0);
+    void animate(scene, { targets: sticker, alpha: 1, duration: 500, ease: 'Back.easeIn' });
+  }
+
+  // ---- a tap ----
+
+  async open() {
+    if (this.isLocked) {
+      this.tell(`${this.section.static.name.trim()}!\n${SectionCardText.LOCKED_MSG}`);
+      await this.shakeLock();
+    } else if (this.claim_btn) await this.claimReward();
+    else await this.openSet();
+  }
+
+  /** The prize is the player's before anything moves. */
+  private async claimReward() {
+    const { claim_btn: targets, scene } = this;
+    if (!targets) return;
+    this.claim_btn = undefined;
+    hubOf(scene).disableInput();
+    targets.disable();
+    SoundEffects.collectionTransformBTN(scene);
+    this.giveReward();
+    await animate(scene, { targets, scaleX: 0, ...DONE, duration: 500, ease: 'Back.easeIn' });
+    targets.destroy();
+    const done = this.showDone();
+    done.scaleX = 0;
+    await animate(scene, { targets: done, scaleX: 1.2, duration: 300, ease: 'Back.easeOut' });
+    await this.openSet();
+  }
+
+  private giveReward() {
+    const { section, reward, scene } = this;
+    const game = hubOf(scene);
+    if (this.isLocked || !section.isCompleted() || section.data.rewardCollected || !reward) {
+      console.warn('can not give reward of', section.key, section.data);
+      return;
+    }
+    section.collectReward();
+    const { centerX, bottom } = this.bg.getBounds();
+    showGain(scene, reward, centerX, bottom, this.parentContainer);
+    game.resourceManager.updateResource(reward.type, reward.value);
+    game.playerData.save();
+  }
+
+  private async openSet() {
+    const { scene, section, exclamation_mark } = this;
+    const game = hubOf(scene).disableInput();
+    exclamation_mark?.hideAndDestroy();
+    this.exclamation_mark = undefined;
+    const screen = new CollectionSectionScreen(scene, section);
+    this.screen = screen;
+    screen.once(CollectionLayoutEvent.HIDE, () => void this.closeCollectionCard());
+    try {
+      await Promise.all([this.leave(), screen.show()]);
+      section.acknowledge();
+    } catch (error) {
+      console.error('[COLLECTIONS]', 'a set failed to open', error);
+      screen.destroy();
+      void this.closeCollectionCard();
+    }
+    game.enableInput();
+  }
+
+  /** The picture comes towards the player, and the set opens out of it. */
+  private async leave() {
+    const { scene, card_item: targets } = this;
+    SoundEffects.swoosh(scene);
+    this.parentContainer.emit(SectionGuiEvent.HIDE);
+    await animate(scene, { targets, scale: 1.3, alpha: 0, duration: 300, ease: 'Back.easeOut' });
+  }
+
+  private async closeCollectionCard() {
+    const { scene, card_item: targets } = this;
+    this.screen = undefined;
+    SoundEffects.swoosh(scene);
+    this.parentContainer.emit(SectionGuiEvent.SHOW);
+    await animate(scene, { targets, scale: 1, alpha: 1, duration: 600, ease: 'Back.easeIn' });
+  }
+
+  override destroy(fromScene?: boolean) {
+    this.screen?.destroy(fromScene);
+    super.destroy(fromScene);
+  }
+}
