@@ -18,5 +18,30 @@ interface SignedIn {
   profile?: { userID?: string | number };
 }
 
+/** The same plug-in brings Apple's sign-in. */
+interface AppleLogin {
+  initialize(apps: { apple: object }): Promise<unknown>;
+  login(request: { provider: 'apple'; options: object }): Promise<{
+    result: { profile: { user: string; email?: string } };
+  }>;
+}
+
+let found: (SocialLoginPlugin & AppleLogin) | undefined;
+
 /** Only an app for phones has it. In a browser the package would load a foreign script, so its own code stays out. */
-export const findSocialLogin = () => findPlugin<SocialLoginPlugin>('SocialLogin');
+export function findSocialLogin() {
+  found ??= findPlugin<SocialLoginPlugin & AppleLogin>('SocialLogin');
+  return found;
+}
+
+export function findAppleSignIn() {
+  const plugin = findSocialLogin();
+  return plugin && { signIn: () => signInWithApple(plugin) };
+}
+
+async function signInWithApple(plugin: AppleLogin) {
+  await plugin.initialize({ apple: {} });
+  const { result } = await plugin.login({ provider: 'apple', options: {} });
+  const { user, email } = result.profile;
+  return { user, email };
+}

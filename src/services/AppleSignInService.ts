@@ -1,4 +1,4 @@
-import { findPlugin } from '../device/findPlugin';
+import { findAppleSignIn } from '../device/socialLogin';
 
 /** Also holds an identity token, which nobody else may see: never log it. */
 export interface AppleAnswer {
@@ -21,7 +21,7 @@ export class AppleSignInService {
 
   constructor(
     readonly isDeviceIOS = false,
-    private readonly plugin = findPlugin<AppleSignInPlugin>('SignInWithApple'),
+    private readonly plugin: AppleSignInPlugin | undefined = findAppleSignIn(),
   ) {}
 
   isSignedIn() {

@@ -24,7 +24,7 @@ export class FacebookService {
   private awake?: Promise<unknown>;
 
   constructor(
-    private readonly plugin = settings.facebook.appId ? findSocialLogin() : undefined,
+    private readonly plugin: SocialLoginPlugin | undefined = settings.facebook.appId ? findSocialLogin() : undefined,
     private readonly store: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = deviceStore,
   ) {
     this.person = recall(store);

@@ -81,6 +81,7 @@ export class PopUpFacebook extends PopUpLoading {
     this.removeLoader();
     this.addIcon(icon);
     this.changeText(headline, this.texts.tapAnywhereToClose);
+    this.info_text1.y += 15; // two lines stay clear of the flowers
     this.closeable = true;
   }
 }
