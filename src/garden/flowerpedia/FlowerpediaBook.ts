@@ -69,6 +69,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     game.disableInput();
     await this.play({ targets: this.setAlpha(0), alpha: 1, duration: FADE });
     if (!this.scene) return;
+    this.gardenScene?.sys.setVisible(false); // it's covered
     game.enableInput();
     if (this.visits === 1) this.explainBook();
     if (this.visits === 2) this.explainTabs();
@@ -77,6 +78,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   private async close(): Promise<void> {
     if (this.isClosing) return;
     this.isClosing = true;
+    this.gardenScene?.sys.setVisible(true);
     const { game } = this.scene;
     game.disableInput();
     game.tracker.flowerpedia.endSession();
@@ -96,6 +98,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     if (!this.scene) return;
     const { game } = this.scene;
     const { gardenScene } = this;
+    gardenScene?.sys.setVisible(true);
     if (gardenScene?.sys.isPaused()) gardenScene.sys.resume();
     game.inPopUp = false;
     game.enableInput(); // also when a page was still turning

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { play } from '../../engine/stage';
-import { silenceLog } from '../../ui/popups/popupStage';
+import { mouse, play } from '../../engine/stage';
+import { silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { gardenStage } from '../gardenStage';
 
 const OPENING = 3000;
@@ -22,16 +22,28 @@ async function openShop(coins: number) {
 test('whoever can pay picks one flower, however often they press; the garden hears of it when the shop is gone', async () => {
   const { garden, game, card, picked, global } = await openShop(120);
   expect([game.inPopUp, garden.gui.coins!.alpha, garden.gui.stars!.alpha]).toEqual([true, 1, 1]);
-  for (let i = 0; i < 2; i++) card.btn_buy!.buttonCallback!();
+  for (let i = 0; i < 2; i++) tapOn(card.btn_buy);
   expect(picked).not.toHaveBeenCalled();
   await play(2000);
   expect(picked.mock.results.map(({ value }) => value)).toEqual([[false, true]]);
   expect([garden.gui.flowerShop, global.resources.coins]).toEqual([undefined, 120]);
 });
 
+test('a drag that begins on a price moves the cards and buys nothing', async () => {
+  const { card, shop, picked } = await openShop(120);
+  const { x, y } = card.btn_buy!.getWorldPoint();
+  shop.sections[0]!.slider.config.contentLength = 5000;
+  mouse('mousedown', x, y);
+  for (const way of [30, 60, 90]) mouse('mousemove', x - way, y);
+  const moved = shop.sections[0]!.slider.x;
+  mouse('mouseup', x - 90, y);
+  await play(2000);
+  expect([moved, picked.mock.calls.length]).toEqual([-90, 0]);
+});
+
 test('with a coin too little the shop stays open and says so', async () => {
   const { game, card, picked, shop, garden } = await openShop(119);
-  card.btn_buy!.buttonCallback!();
+  tapOn(card.btn_buy);
   await play(2000);
   expect([picked.mock.calls.length, game.popUpManager.popupIsOpened, garden.gui.flowerShop]).toEqual([0, true, shop]);
 });

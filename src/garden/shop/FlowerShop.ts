@@ -110,6 +110,7 @@ export class FlowerShop extends ShopLayer {
     this.showTabs();
     await this.shopSection?.tweenInItems();
     if (!scene.isAlive) return;
+    this.showGarden(false); // it's covered
     game.enableInput();
     this.emitter.on(Events.TAB_SELECTED, this.onTabSelected, this);
   }
@@ -200,6 +201,7 @@ export class FlowerShop extends ShopLayer {
   private async leave(): Promise<void> {
     const { game, scene } = this;
     game.disableInput();
+    this.showGarden(true);
     void this.tweenOutBackground();
     void this.tweenOutScalingContainer();
     scene.tweens.add({ targets: this.sectionsTabsContainer, alpha: 0 });
@@ -211,6 +213,10 @@ export class FlowerShop extends ShopLayer {
     this.destroy();
   }
 
+  private showGarden(isVisible: boolean) {
+    this.scene.parentScene.sys.setVisible(isVisible);
+  }
+
   private lower() {
     for (const counter of this.counters) counter.setAlpha(0);
     for (const lower of this.lowerCounters.reverse()) lower();
@@ -219,6 +225,7 @@ export class FlowerShop extends ShopLayer {
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
     this.game.inPopUp = false;
+    this.showGarden(true);
     this.keepCounters(false);
     this.emitter.off(Events.TAB_SELECTED);
     this.sectionsTabsContainer?.destroy();

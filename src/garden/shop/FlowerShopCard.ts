@@ -23,8 +23,11 @@ interface FlowerShopCardConfig {
 const BROWN = '#402925';
 const SHADOW = 0x613181;
 const TILT = -7;
+/** Whoever moves further drags the cards, also from a button. */
+const TAP = 20;
 const NAME_Y = -240;
-const BESIDE_RIBBON = 45;
+const NAME = { x: 0, containPaddingX: 150 };
+const BESIDE_RIBBON = { x: 38, containPaddingX: 172 };
 const RIBBON = { x: -134, y: -237, label: 22 };
 const Ribbon: Partial<Record<string, { tint: number; label: string }>> = {
   Unique: { tint: 0x9600cf, label: 'Unique' },
@@ -42,6 +45,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
   readonly label_text: VerdaText;
   readonly btn_buy?: Button;
   readonly btn_locked?: Button;
+  readonly button: Button;
   private readonly shop: FlowerShop;
 
   constructor({ scene, shop, item, x, y, shouldCreateCardBackgrounds }: FlowerShopCardConfig) {
@@ -59,11 +63,12 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     );
     this.central_image = this.createFlower();
     if (!shouldCreateCardBackgrounds) this.showFlowerOnly();
-    this.label_text = this.write(item.special ? BESIDE_RIBBON : 0, NAME_Y, item.name, 65);
-    containItem({ itemToBeContained: this.label_text, itemToCompareWith: this.background, containPaddingX: 150 });
+    const { x: nameX, containPaddingX } = item.special ? BESIDE_RIBBON : NAME;
+    this.label_text = this.write(nameX, NAME_Y, item.name, 65);
+    containItem({ itemToBeContained: this.label_text, itemToCompareWith: this.background, containPaddingX });
     if (item.special) this.addRibbon(Ribbon[item.special] ?? UNKNOWN);
-    if (this.isLocked) this.btn_locked = this.createLockedButton();
-    else this.btn_buy = this.createBuyButton();
+    if (this.isLocked) this.button = this.btn_locked = this.createLockedButton();
+    else this.button = this.btn_buy = this.createBuyButton();
     this.addReward();
   }
 
@@ -117,9 +122,12 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
 
   // ---- the button ----
 
-  private createButton(look: Pick<ButtonConfig, 'label' | 'color' | 'buttonFontSize' | 'buttonCallback'>) {
+  private createButton(action: () => void, look: Pick<ButtonConfig, 'label' | 'color' | 'buttonFontSize'>) {
     const place = { scene: this.scene, x: 0, y: this.background.height / 2 - 20, scale: 0.8, buttonWidth: 230 };
-    const button = new Button({ ...place, ...look, labelIsCached: false, shouldCreateStroke: true });
+    const buttonCallback = () => {
+      if (this.scene.input.activePointer.getDistance() < TAP) action();
+    };
+    const button = new Button({ ...place, ...look, buttonCallback, labelIsCached: false, shouldCreateStroke: true });
     this.add(button);
     return button;
   }
@@ -127,8 +135,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
   private createBuyButton() {
     const { cost, special } = this.item;
     const color = special === 'Unique' ? Button.Color.PURPLE : Button.Color.GREEN;
-    const look = { label: String(cost), color, buttonFontSize: 60 };
-    const button = this.createButton({ ...look, buttonCallback: () => this.buy() });
+    const button = this.createButton(() => this.buy(), { label: String(cost), color, buttonFontSize: 60 });
     button.description_text?.setX(30);
     button.add(this.scene.add.image(-65, 0, ...findPicture(this.scene, 'coin')).setScale(0.7));
     return button;
@@ -142,7 +149,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
 
   private createLockedButton() {
     const tell = () => this.refuse(hubOf(this.scene).localization.system.notEnoughStars);
-    const button = this.createButton({ label: 'Unlocks At', color: Button.Color.GRAY, buttonCallback: tell });
+    const button = this.createButton(tell, { label: 'Unlocks At', color: Button.Color.GRAY });
     if (button.description_text) button.description_text.y -= 20;
     const style = { ...button.style, fontSize: `${0.57 * button.buttonFontSize}px` };
     button.add(new PrintedText(this.scene, 20, 20, String(3 * this.item.unlocksAt), style));

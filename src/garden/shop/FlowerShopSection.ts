@@ -71,6 +71,7 @@ export class FlowerShopSection extends ShopSliderSection {
       (item, i) => new FlowerShopCard({ scene, shop, item, shouldCreateCardBackgrounds, x: this.placeOf(i), y }),
     );
     this.slider.add(cards);
+    for (const { button } of cards) this.passDrags(button);
   }
 
   override removeItems(attribute: string, value: unknown) {

@@ -24,6 +24,19 @@ export class ShopSliderSection extends ShopSection {
     });
   }
 
+  /** Lets a drag that begins on a card's button move the strip, too. */
+  protected passDrags(button: Phaser.GameObjects.GameObject) {
+    const { slider, scene } = this;
+    let start = 0;
+    scene.input.setDraggable(button);
+    button.on('dragstart', (pointer: Phaser.Input.Pointer) => {
+      slider.emit('dragstart', pointer);
+      start = slider.x - pointer.x;
+    });
+    button.on('drag', (pointer: Phaser.Input.Pointer) => slider.emit('drag', pointer, start + pointer.x, slider.y));
+    button.on('dragend', (pointer: Phaser.Input.Pointer) => slider.emit('dragend', pointer));
+  }
+
   /** Ends when all cards that can be seen have arrived. */
   tweenInItems(): Promise<void> {
     const depth = DEPTH * unitOf(this.scene);
