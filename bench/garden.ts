@@ -14,7 +14,10 @@ const flowers = Array.from({ length: PLACES }, (_, point_id) => ({
 /** The largest garden, and not a pot is free. */
 export const SAVE = {
   ...{ global_level: 60, firstGardenVisit: false, firstFlowerPlanted: true },
-  walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
+  walkthrough: [
+    { id: 0, name: 'menuWalkthrough', isDone: true },
+    { id: 6, name: 'gardenWalkthrough', isDone: true },
+  ],
   gardenData: { gardens: [{ id: 0, background_id: 4, flowers, firstTimeCompleted: true, unlocked: true }] },
 };
 

@@ -14,7 +14,10 @@ const thirsty = [12, 17];
 const SAVE = {
   ...{ global_level: 26, current_chapter: 6, current_flower_id: 2, firstGardenVisit: false, firstFlowerPlanted: true },
   unlocked_elements: { seeGarden: true },
-  walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
+  walkthrough: [
+    { id: 0, name: 'menuWalkthrough', isDone: true },
+    { id: 6, name: 'gardenWalkthrough', isDone: true },
+  ],
   resources: { coins: 1000, suns: 100, stars: 75 },
   gardenData: {
     gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],

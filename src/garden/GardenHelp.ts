@@ -1,4 +1,7 @@
 import Phaser from 'phaser';
+import type { Walkthrough } from '../guidance/walkthrough/Walkthrough';
+import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
+import { statusEnum } from '../guidance/walkthrough/WalkthroughEvents';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { Glyph } from '../ui/texts/Glyph';
 import { Tooltip, type TooltipConfig } from '../ui/tooltips/Tooltip';
@@ -17,6 +20,7 @@ export class GardenHelp {
   private flowerTooltip?: Tooltip;
   private firstFlowerWasExplained = false;
   private look?: Phaser.Time.TimerEvent;
+  private lesson?: Walkthrough;
 
   constructor(private readonly scene: GardenScene) {}
 
@@ -40,11 +44,31 @@ export class GardenHelp {
   /** Not at the very first visit: there a flower comes first. */
   async start(): Promise<void> {
     const { emitter } = this.scene;
+    const isOver = () => !this.scene.isAlive || this.scene.emitter !== emitter;
+    await this.teachAboutSuns();
+    if (isOver()) return;
     this.offerShop();
     await this.pointAtSuns();
-    if (!this.scene.isAlive || this.scene.emitter !== emitter) return;
+    if (isOver()) return;
     this.checkToPointAtPlay();
     this.scene.startHookManager(hookDelay(this.global.global_level));
+  }
+
+  /** Once: where the suns come from. */
+  private teachAboutSuns(): Promise<void> | undefined {
+    const { walkthroughManager } = this.game;
+    const config = new WalkthroughConfig(this.scene.gui, WalkthroughConfig.names.GARDEN);
+    if (walkthroughManager.isFinished(config.id)) return undefined;
+    const lesson = walkthroughManager.addWalkthrough(config);
+    this.lesson = lesson;
+    walkthroughManager.startWalkthrough(config.id);
+    return new Promise(resolve => lesson.once(Phaser.GameObjects.Events.DESTROY, () => resolve()));
+  }
+
+  /** A lesson that was cut off comes again at the next visit. */
+  end() {
+    if (this.lesson?.isActive()) this.lesson.changeStatus(statusEnum.INACTIVE);
+    this.lesson = undefined;
   }
 
   private tell(config: Omit<TooltipConfig, 'scene'>) {

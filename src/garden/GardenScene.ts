@@ -378,6 +378,7 @@ export class GardenScene extends GameScene {
     this.events.off(Phaser.Scenes.Events.DESTROY, this.endVisit, this);
     removeEventListener('beforeunload', this.noteLeaving);
     this.noteLeaving();
+    this.help.end();
     this.tendGardenManager.destroy();
     this.hook_manager?.destroy();
     this.hook_manager = undefined;

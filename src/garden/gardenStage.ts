@@ -99,7 +99,10 @@ export async function gardenStage({ progress, garden, pots = 18, figures = ['iri
       music: { bring: () => Promise.resolve(false) },
       notificationManager: { removeLocal() {}, setEnumNotification() {} },
     },
-    ...{ transition: { transitioning: false, in: () => new Promise(() => {}) }, walkthroughManager: {} },
+    ...{
+      transition: { transitioning: false, in: () => new Promise(() => {}) },
+      walkthroughManager: { isFinished: () => true },
+    },
   });
   const files = { gardenSceneConfig: Array.from({ length: 12 }, (_, id) => layoutOf(id, pots)), ...flowers };
   const { json } = scene.cache;

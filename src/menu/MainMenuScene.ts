@@ -243,14 +243,25 @@ export class MainMenuScene extends GameScene {
     void MusicPlaylist.mainTheme(this);
   }
 
-  /** The very first visit shows where to begin. */
+  /** The very first visit shows where to begin; a later one the way to the garden, if nobody has found it yet. */
   private initWalkthroughIntro() {
     const { walkthroughManager } = this.game;
-    const lesson = new WalkthroughConfig(this.gui, WalkthroughConfig.names.MENU);
-    if (walkthroughManager.isFinished(lesson.id)) return;
+    const { MENU, MENU_GARDEN } = WalkthroughConfig.names;
+    const lessons = (this.gardenIsOverlooked ? [MENU, MENU_GARDEN] : [MENU]).map(
+      name => new WalkthroughConfig(this.gui, name),
+    );
+    const lesson = lessons.find(({ id }) => !walkthroughManager.isFinished(id));
+    if (!lesson) return;
     this.element_manager.unblockGame();
     walkthroughManager.addWalkthrough(lesson);
     walkthroughManager.startWalkthrough(lesson.id);
+  }
+
+  private get gardenIsOverlooked(): boolean {
+    const { constant, flowerPackManager, playerData } = this.game;
+    const { global_level, firstGardenVisit } = playerData.getGlobal();
+    const isOpen = flowerPackManager.getFlowers().length > 0;
+    return isOpen && firstGardenVisit && global_level === constant.showGardenWalkthroughLevel;
   }
 
   startHookManager() {

@@ -68,6 +68,17 @@ test.each<[string, () => void]>([
   expect([copies(), scene.button.scale]).toEqual([0, 1]);
 });
 
+test('what swings keeps still while its picture shines over it, and then swings on', async () => {
+  scene.tweens.add({ targets: scene.button, angle: 90, duration: 100_000 });
+  await play(IDLE + 500);
+  const { angle } = scene.button;
+  await play(500);
+  expect([copies() > 0, scene.button.angle]).toEqual([true, angle]);
+  tapOn(scene.button);
+  await play(500);
+  expect(scene.button.angle).toBeGreaterThan(angle);
+});
+
 test('a tap on the shining button presses it once, and the next hook waits for the whole idle time', async () => {
   await play(IDLE + 600);
   tapOn(scene.button);

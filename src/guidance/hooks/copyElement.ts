@@ -7,8 +7,8 @@ const { TransformMatrix } = Phaser.GameObjects.Components;
 export type HookElement = Phaser.GameObjects.Image | Phaser.GameObjects.NineSlice | Phaser.GameObjects.Container;
 
 /**
- * A picture of an element as it shows now, lying right on it. It may swell and shine while the element goes on taking
- * taps, and goes with the element.
+ * A picture of an element as it shows now, lying right on it. It may swell and shine while the element keeps still and
+ * goes on taking taps. It goes with the element.
  */
 export function copyElement(element: HookElement): Phaser.GameObjects.Image {
   const { scene, parentContainer: parent } = element;
@@ -21,13 +21,19 @@ export function copyElement(element: HookElement): Phaser.GameObjects.Image {
   texture.capture(element, { transform }).render();
 
   const { x, y } = place.applyInverse(box.centerX, box.centerY);
-  const copy = scene.add.image(x, y, texture).setScale(1 / place.scaleX, 1 / place.scaleY);
+  const copy = scene.add
+    .image(x, y, texture)
+    .setScale(1 / place.scaleX, 1 / place.scaleY)
+    .setRotation(-place.rotation);
   parent?.addAt(copy, parent.getIndex(element) + 1);
+  const motions = scene.tweens.getTweensOf(element).filter(tween => tween.isPlaying());
+  for (const motion of motions) motion.pause();
   const goAlong = () => copy.destroy();
   element.once(Phaser.GameObjects.Events.DESTROY, goAlong);
   copy.once(Phaser.GameObjects.Events.DESTROY, () => {
     element.off(Phaser.GameObjects.Events.DESTROY, goAlong);
     dynamicTextureManager.releaseTexture(texture);
+    for (const motion of motions) motion.resume();
   });
   return copy;
 }
