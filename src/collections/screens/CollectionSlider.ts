@@ -36,7 +36,7 @@ export class CollectionSlider extends SectionSlider {
     const rowAt = (row: number) => (first + row * CELL.height) * unit;
     for (const [i, card] of cards.entries())
       card.setPosition(((i % COLUMNS) - 1.5) * CELL.width * unit, rowAt(Math.floor(i / COLUMNS)));
-    const rowsInView = Math.floor((FREE.bottom - FREE.top + 50) / scale / CELL.height) + 1;
+    const rowsInView = Math.ceil((FREE.bottom - FREE.top) / scale / CELL.height);
     this.setEnds(rowAt(0) * scale, rowAt(Math.max(0, rows - rowsInView)) * scale);
   }
 
