@@ -195,6 +195,8 @@ export class Game extends Hub {
   showedWheel = false;
   /** By a level of the daily challenge; the challenge asks. */
   playedChallengeToday = false;
+  /** By a won level, which offers the daily challenge only once. */
+  inclusiveDailyChallengeShowed = false;
   /** Place of the garden that is shown: by the garden, for its next opening. */
   gardenIterator = 0;
   /** By the garden's planting; its buttons ask. */

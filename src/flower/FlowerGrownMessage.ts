@@ -1,6 +1,8 @@
 import Phaser from 'phaser';
+import type { GameScene } from '../core/GameScene';
 import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
+import { askForFeedback } from '../services/prompts/askForFeedback';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
 import { PopUpMessage, type PopUpMessageConfig } from '../ui/popups/PopUpMessage';
@@ -14,13 +16,14 @@ export class FlowerGrownMessage extends PopUpMessage {
   }
 
   /** Congratulates, once for each flower; ends when the player has read it. */
-  static async checkToCongragulate(scene: Phaser.Scene | undefined): Promise<void> {
+  static async checkToCongragulate(scene: GameScene | undefined): Promise<void> {
     if (!isAlive(scene)) return;
     const flower = grownFlower(scene);
     if (!flower || flower.popupHasBeenShown) return;
     flower.popupHasBeenShown = true;
     const message = new FlowerGrownMessage({ scene, messageText: congratulation(scene, flower), hasFireworks: true });
     await new Promise(resolve => message.once(PopupEvents.CANCEL, resolve).once(PopupEvents.DESTROY, resolve));
+    if (scene.isAlive) await askForFeedback(scene, scene.game.playerData.getGlobal().global_level);
   }
 
   /** Announces the photograph, after which the grown flower makes room for the next. */

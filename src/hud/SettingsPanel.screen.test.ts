@@ -14,7 +14,8 @@ async function open() {
   await play(300);
   const panel = gui.settingsPanel!;
   const press = async (label: string) => {
-    tapOn(panel.panel.list.find(part => part instanceof Button && part.label === label) as Button);
+    const button = panel.panel.list.find(part => part instanceof Button && part.label === label) as Button;
+    for (let tap = 0; tap < 2; tap++) tapOn(button); // fingers are hasty
     await play(1000);
   };
   const shown = (Type: typeof PopUpConfirm | typeof PopUpMessage) =>

@@ -28,6 +28,7 @@ const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambi
 export class SettingsPanel extends PopupAbstract {
   declare scene: GuiScene;
   private lowerButtons = { y: 245, gap: 65, scale: 0.4 };
+  private isAsking = false;
   private readonly adjusted = new Set<'soundAdjusted' | 'musicAdjusted' | 'ambienceAdjusted' | 'brightnessAdjusted'>();
 
   constructor(scene: GuiScene) {
@@ -145,13 +146,21 @@ export class SettingsPanel extends PopupAbstract {
     return button;
   }
 
+  /** One question at a time, however quickly the buttons are pressed. */
+  private async ask(question: () => Promise<unknown>) {
+    if (this.isAsking) return;
+    this.isAsking = true;
+    await question();
+    this.isAsking = false;
+  }
+
   private createLeaveButton() {
     this.addButton(0, 150, {
       label: this.labels.leaveSceneLabel,
       color: Button.Color.BLUE,
       light: Button.Light.UNDER.MEDIUM,
       scale: 0.7,
-      buttonCallback: () => this.askToLeave(),
+      buttonCallback: () => this.ask(() => this.askToLeave()),
     });
   }
 
@@ -160,6 +169,7 @@ export class SettingsPanel extends PopupAbstract {
     const messageText = hub.localization.settings.leaveToMainMenu;
     const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
     question.once(PopupAbstract.Events.CONFIRM, () => this.leave(scene, hub));
+    return new Promise(resolve => question.once(PopupAbstract.Events.DESTROY, resolve));
   }
 
   private leave({ parentScene }: GuiScene, hub: Game) {
@@ -224,7 +234,7 @@ export class SettingsPanel extends PopupAbstract {
     this.addButton(245, y, {
       label: labels.clearDataLabel,
       color: Button.Color.RED,
-      buttonCallback: () => void deleteData(scene),
+      buttonCallback: () => this.ask(() => deleteData(scene)),
     });
   }
 

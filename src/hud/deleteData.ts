@@ -7,14 +7,14 @@ import type { GuiScene } from './GuiScene';
 
 const COUNTDOWN = 3;
 
-/** Two questions and a countdown stand between a player and the end of all progress. */
+/** Two questions and a countdown stand between a player and the end of all progress. Ends with the last of them. */
 export async function deleteData(scene: GuiScene) {
   const { deletePrompt, deletePrompt2, deletePrompt3 } = scene.game.localization.settings;
   const plain = { scene, hasCharacter: false, shouldAddToManager: false };
   if (!(await isConfirmed(new PopUpConfirm({ ...plain, messageText: deletePrompt })))) return;
   const sharper = { shouldAnimateCreation: false, confirmButtonColor: Button.Color.RED };
   if (!(await isConfirmed(new PopUpConfirm({ ...plain, ...sharper, messageText: deletePrompt2 })))) return;
-  countDown(scene, deletePrompt3);
+  await countDown(scene, deletePrompt3);
 }
 
 /** Once it is gone. */
@@ -29,7 +29,7 @@ function isConfirmed(question: PopUpConfirm): Promise<boolean> {
 }
 
 /** A tap stops it. */
-function countDown(scene: GuiScene, warning: string) {
+function countDown(scene: GuiScene, warning: string): Promise<void> {
   const text = (count: number) => `${warning}\n${count}`;
   const message = new PopUpMessage({
     scene,
@@ -52,6 +52,7 @@ function countDown(scene: GuiScene, warning: string) {
     },
   });
   message.once(PopupEvents.CANCEL, () => timer.remove());
+  return new Promise(resolve => message.once(PopupEvents.DESTROY, () => resolve()));
 }
 
 function erase(game: Game) {

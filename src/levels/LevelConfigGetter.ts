@@ -132,7 +132,10 @@ export class LevelConfigGetter {
       chapter,
       challenge,
       level,
-      itemSpawnBoundary: { x: 0, y: 150, width: 2048, height: this.isSpotTheDifference ? 772 : 1152 },
+      // Where two pictures fill the screen, the pause button stands on one of them.
+      itemSpawnBoundary: this.isSpotTheDifference
+        ? { x: 0, y: 180, width: 2048, height: 742 }
+        : { x: 0, y: 150, width: 2048, height: 1152 },
       unusedItems: (fromLevel && data?.levels[level - 1]?.unusedItems) || [],
     };
   }

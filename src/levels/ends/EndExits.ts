@@ -53,7 +53,7 @@ export abstract class EndExits extends EndStage {
     return this.leaveFor(SceneKey.LEVEL_SCENE);
   }
 
-  private leaveFor(key: SceneKey) {
+  protected leaveFor(key: SceneKey) {
     const { hub, imagesToUnload } = this;
     if (this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: key });
     else hub.changeScene(key);

@@ -1,4 +1,5 @@
 import { CollectionLoader } from '../../collections/CollectionLoader';
+import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
@@ -8,6 +9,7 @@ import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { CardFind } from './CardFind';
 import { EndScene } from './EndScene';
@@ -23,9 +25,12 @@ export abstract class LevelRewards extends EndScene {
   inclusiveShowed = false;
   comboBonusGroup?: Phaser.GameObjects.Container;
   private pendingReward?: PendingReward;
+  private pendingBonus?: PendingReward;
   protected abstract readonly comboRewards: readonly number[];
   /** Levels of the won level's chapter. */
   protected abstract readonly chapterLevels: number;
+  /** Whether a level of the day can be opened. */
+  protected abstract loadNextChallenge(): Promise<boolean>;
 
   /** Promises a reward without writing it: the write that counts the win keeps both. */
   protected promise(rewards: Reward[]): PendingReward {
@@ -42,6 +47,9 @@ export abstract class LevelRewards extends EndScene {
     }
     this.levelReward = levelReward(this.level, this.chapterLevels);
     this.pendingReward = this.promise(this.levelReward);
+    const points = this.comboRewards.reduce((sum, combo) => sum + combo, 0);
+    const bonus = Math.floor(points * this.hub.constant.comboBarRewardMultiplier);
+    if (bonus) this.pendingBonus = this.promise([{ type: 'coins', value: bonus, texture: 'coin' }]);
   }
 
   async showLevelRewardPopup() {
@@ -58,23 +66,23 @@ export abstract class LevelRewards extends EndScene {
 
   /** Quick finds are worth coins. */
   async comboBonus() {
-    const { scene, hub, gui } = this;
-    const points = this.comboRewards.reduce((sum, combo) => sum + combo, 0);
-    const bonus = Math.floor(points * hub.constant.comboBarRewardMultiplier);
-    if (bonus < 1) return;
+    const { scene, hub, gui, pendingBonus } = this;
+    if (!pendingBonus) return;
+    const claim = new RewardClaim(hub, pendingBonus.rewards);
+    claim.keep(pendingBonus);
     await this.waitForMilliseconds(500);
     const style = TextStyles.SCENES.HIDDEN;
     const coin = scene.add.image(5, 50, 'coin').setOrigin(0, 0.5).setScale(0.5);
     const group = scene.add.container(this.centerX - 600 / hub.aspectRatioModifier, 540, [
       scene.add.image(0, -100, 'comboIcon'),
       scene.add.text(0, 0, hub.localization.levelScene.comboBonus, style).setOrigin(0.5).setFontSize(38),
-      scene.add.text(-5, 50, `+${bonus}`, style).setOrigin(1, 0.5).setFontSize(38),
+      scene.add.text(-5, 50, `+${pendingBonus.rewards[0]?.value}`, style).setOrigin(1, 0.5).setFontSize(38),
       coin,
     ]);
     this.comboBonusGroup = group;
     this.add(group);
     gui.objectToAnimateResourceFrom = coin;
-    hub.resourceManager.updateResource('coins', bonus);
+    claim.pay();
     SoundEffects.swoosh(scene);
     await this.animateIncoming({ element: group });
   }
@@ -186,8 +194,45 @@ export abstract class LevelRewards extends EndScene {
     await this.showValleyHint('newMinigameUnlocked', 'You can find the minigames basket in the valley.');
   }
 
+  /** Offered once in a run of the game, where the story pauses anyway. */
+  async showDailyChallengeUnlock() {
+    const { hub, globalLevel } = this;
+    const { constant, dailyChallengeManager: days } = hub;
+    if (!(this.isFinalLevel || this.inclusiveShowed) || globalLevel < constant.dailyChallengeUnlockLevel) return;
+    if (hub.inclusiveDailyChallengeShowed || hub.playedChallengeToday) return;
+    days.setForDay(); // midnight may have passed since the game was started
+    if (days.isLocked() || days.hasBegun || !(await this.loadNextChallenge())) return;
+    this.inclusiveShowed = hub.inclusiveDailyChallengeShowed = true;
+    this.globalPlayerData.unlocked_elements.challenge = true;
+    hub.playerData.save();
+    if (await this.offerDailyChallenge()) {
+      await hub.transition.in(() => this.leaveFor(SceneKey.DAILY_CHALLENGE));
+      return;
+    }
+    void this.showNotification('New challenge available');
+    await this.showValleyHint('newChallengeUnlocked', 'You can find the daily challenge gnome in the valley.');
+  }
+
+  private async offerDailyChallenge(): Promise<boolean> {
+    const popup = new PopUpConfirm({
+      scene: this.gui,
+      messageText: 'Daily challenge is now available for playing! Do you want to play?',
+      panelDecor: PopUpConfirm.PanelDecor.GNOME,
+      characterKey: PopUpConfirm.Character.VIOLET,
+    });
+    let isAccepted = false;
+    popup.once(PopupEvents.CONFIRM, () => {
+      isAccepted = true;
+    });
+    await this.closing(popup);
+    return isAccepted;
+  }
+
   /** Where the player finds it later; told on the first two occasions. */
-  private async showValleyHint(what: 'newMinigameUnlocked' | 'pinataUnlocked', messageText: string) {
+  private async showValleyHint(
+    what: 'newMinigameUnlocked' | 'pinataUnlocked' | 'newChallengeUnlocked',
+    messageText: string,
+  ) {
     const flags = this.globalPlayerData.walkthroughPopups.hiddenScene;
     const [once, twice] = [`${what}ShownOnce`, `${what}ShownTwice`] as const;
     if (flags[once] && flags[twice]) return;

@@ -61,6 +61,7 @@ export class PositiveEndScene extends WaysOn {
       this.comboBonus,
       () => this.thumbs?.won?.animateUpperIcon(),
       this.showMinigameUnlock,
+      this.showDailyChallengeUnlock,
       this.playSongAgain,
       this.checkToGiveBonusSunsPopup,
 

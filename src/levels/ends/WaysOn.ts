@@ -148,6 +148,14 @@ export abstract class WaysOn extends LevelRewards {
     return this.loading;
   }
 
+  protected async loadNextChallenge(): Promise<boolean> {
+    const { levelAssetLoader } = this;
+    await this.loading;
+    await levelAssetLoader.loadForChallenge();
+    await levelAssetLoader.start();
+    return levelAssetLoader.loadedForChallenge;
+  }
+
   /** What failed before is tried once more. */
   private async isLevelLoaded(): Promise<boolean> {
     await this.loading;
@@ -186,7 +194,7 @@ export abstract class WaysOn extends LevelRewards {
 
   private async goOn() {
     const { hub, gui } = this;
-    if (hub.chapterManager.lastChapterAndLevelCompleted) {
+    if (hub.chapterManager.lastChapterAndLevelCompleted || hub.flowerPackManager.lastFlowerPackAndFlowerCompleted) {
       new PopUpMessage({ scene: gui, messageText: hub.localization.system.newLevelsComingSoon });
       return;
     }
