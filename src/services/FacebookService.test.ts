@@ -46,13 +46,16 @@ test('a sign-in that names nobody is none', async () => {
   await expect(start().isLoggedIn()).rejects.toBe(false);
 });
 
-test('the first screen never waits for ever for a phone that does not answer', async () => {
+test('the first screen never waits for ever for a phone that does not answer, and nobody is forgotten for it', async () => {
   vi.useFakeTimers();
-  const { plugin, store } = phone();
+  const { plugin, start } = phone();
+  await start().login([]);
   plugin.isLoggedIn = () => new Promise(() => {});
-  const answer = expect(new FacebookService(plugin, store).isLoggedIn()).rejects.toBe(false);
+  const next = start();
+  const answer = expect(next.isLoggedIn()).rejects.toBe(false);
   await vi.advanceTimersByTimeAsync(5000);
   await answer;
+  expect(next.id).toBe(ANNA);
 });
 
 test('only what the player has permitted is asked for', async () => {

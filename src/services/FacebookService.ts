@@ -28,6 +28,7 @@ export class FacebookService {
     private readonly store: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = deviceStore,
   ) {
     this.person = recall(store);
+    if (this.plugin) this.id = this.person?.id ?? null; // until the phone says otherwise
   }
 
   exists(): boolean {
