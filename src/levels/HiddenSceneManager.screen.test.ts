@@ -66,3 +66,15 @@ test('a hint gives the taps back when it lands, but not to a run that has ended'
   emitter.emit(Events.FINISH_HINT, 7);
   expect([game.enableInput.mock.calls.length, hiddenScene.onFinishHint.mock.calls.length]).toEqual([1, 1]);
 });
+
+test.each([
+  ['before the last find loses the level', [{ id: 7 }], 1],
+  ['while a win waits for its moment takes nothing away', [], 0],
+])('time that runs out %s', async (_, items, losses) => {
+  const { scene, emitter, hiddenScene } = await open(items);
+  const timerEnded = vi.fn();
+  Object.assign(scene, { timerEnded });
+  Object.assign(hiddenScene, { levelEnded() {} });
+  emitter.emit(Events.SCENE_TIMER_HAS_ENDED);
+  expect(timerEnded).toHaveBeenCalledTimes(losses);
+});

@@ -221,6 +221,7 @@ export class HiddenSceneManager {
   }
 
   private onSceneTimerEnded() {
+    if (!this.hiddenService.items.length) return; // all is found: the win is only waiting for its moment
     this.scene.timerEnded();
     this.hiddenScene.levelEnded();
   }
