@@ -31,12 +31,13 @@ async function turnOn(device: 'android' | 'ios', global_level: number) {
   return new Player(await context.newPage(), inject('address')).open({ device, save });
 }
 
-/** Presses what has this label, wherever it stands. */
+/** Presses what has this label, wherever it stands, once all around it is fully there. */
 const press = (player: Player, label: string) =>
   player.tap(`() => {
     const all = list => list.flatMap(object => [object, ...all(object.list ?? [])]);
+    const isShown = object => !object || (object.alpha > 0.99 && isShown(object.parentContainer));
     return all(game.scene.getScenes(true).flatMap(({ children }) => children.list))
-      .find(object => object.label?.trim() === ${JSON.stringify(label)});
+      .find(object => object.label?.trim() === ${JSON.stringify(label)} && isShown(object));
   }`);
 
 async function signIn(player: Player) {
