@@ -31,6 +31,21 @@ export function getSunsToCollect({ playerData, constant }: World, now = Date.now
   return sunsResourceParameters.sunsToCollect;
 }
 
+/** A time still to come was written before the clock was set back: it counts as long ago. */
+export function wasTendedLately(time: number, { constant }: Pick<Game, 'constant'>, now = Date.now()): boolean {
+  return time <= now && time + constant.garden.tendGardenCooldown > now;
+}
+
+/** Whether it is time again, in a garden that has flowers. */
+export function gardenNeedsToBeTended(game: World, now = Date.now()): boolean {
+  const { current_chapter, global_level, gardenData } = game.playerData.getGlobal();
+  const { timeAllTasksTended, levelAllTasksTended, cleanVermin, waterFlowers, cleanDirt } = gardenData.tendTasks;
+  const done = [cleanVermin, waterFlowers, cleanDirt].map(({ timeLastActivated }) => timeLastActivated);
+  const hasRested = ![timeAllTasksTended, ...done].some(time => wasTendedLately(time, game, now));
+  const hasPlayed = global_level > levelAllTasksTended + 2;
+  return hasRested && hasPlayed && current_chapter >= game.constant.garden.tendFromChapter;
+}
+
 /** The adaptive prices follow how the player has been doing lately. */
 export function calculateEconomy(game: Pick<Game, 'playerData' | 'economy' | 'resourceManager'>) {
   const { economy } = game;

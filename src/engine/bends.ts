@@ -3,4 +3,5 @@
 import './clock';
 import './lightContainers';
 import './lightTint';
+import './quickMeshes';
 import './shaderVariants';

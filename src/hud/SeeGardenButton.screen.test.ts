@@ -32,6 +32,7 @@ test.each([
   ['in the fifth chapter', { current_chapter: 5, global_level: 20 }, 0, true],
   ['not earlier', { current_chapter: 4, global_level: 20 }, 0, false],
   ['not within an hour', { current_chapter: 5, global_level: 20 }, Date.now() - HOUR + 60_000, false],
+  ['a clock that was set back silences nothing', { current_chapter: 5, global_level: 20 }, Date.now() + HOUR, true],
   ['not two levels after the last time', { current_chapter: 5, global_level: 2 }, 0, false],
 ])('the garden calls for a hand: %s', async (_, progress, lastTended, isCalled) => {
   expect(Boolean((await create(1, 1, progress, lastTended)).exclamationMark)).toBe(isCalled);

@@ -1,4 +1,4 @@
-import type { TendTask } from '../core/save/defaultSave';
+import { gardenNeedsToBeTended } from '../core/worldRules';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { threeSlice } from '../ui/panels/threeSlice';
@@ -44,16 +44,7 @@ export class SeeGardenButton extends Button {
   }
 
   get gardenNeedsToBeTended(): boolean {
-    const { constant, playerData } = this.scene.game;
-    const { current_chapter, global_level, gardenData } = playerData.getGlobal();
-    const { cleanVermin, waterFlowers, cleanDirt, levelAllTasksTended } = gardenData.tendTasks;
-    const { tendFromChapter, tendGardenCooldown } = constant.garden;
-    const hasRested = ({ timeLastActivated }: TendTask) => timeLastActivated + tendGardenCooldown <= Date.now();
-    return (
-      current_chapter >= tendFromChapter &&
-      [cleanVermin, waterFlowers, cleanDirt].every(hasRested) &&
-      global_level > levelAllTasksTended + 2
-    );
+    return gardenNeedsToBeTended(this.scene.game);
   }
 
   /** In the button's upper left corner. */

@@ -31,10 +31,8 @@ export class FigurePlayer {
   /** Moves the points in a mesh's vertices, which hold x, y, u and v of each. */
   pose(vertices: number[]) {
     const { times, frames } = this.pack.clips[this.active]!;
-    const next = Math.max(
-      1,
-      times.findIndex(time => time > this.time),
-    );
+    let next = 1;
+    while (times[next]! <= this.time) next++;
     const from = frames[next - 1]!;
     const to = frames[next] ?? from;
     const start = times[next - 1]!;

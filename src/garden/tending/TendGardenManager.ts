@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { wasTendedLately } from '../../core/worldRules';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { Glyph } from '../../ui/texts/Glyph';
@@ -10,7 +11,7 @@ import type { GardenScene } from '../GardenScene';
 import type { GrowPoint } from '../pots/GrowPoint';
 import { Caterpillar } from './Caterpillar';
 import { DirtSpot } from './DirtSpot';
-import { dueTask, isRecent, TendTask, TendTaskType } from './tendingRules';
+import { dueTask, TendTask, TendTaskType } from './tendingRules';
 import { WateringCan } from './WateringCan';
 
 const { CALL_TENDING_TASK, TENDING_DONE } = GardenEvents.TendGarden;
@@ -67,7 +68,7 @@ export class TendGardenManager {
   }
 
   private isRecent(time: number) {
-    return isRecent(time, this.scene.game);
+    return wasTendedLately(time, this.scene.game);
   }
 
   get hasTendedGardenForTimeBeing() {

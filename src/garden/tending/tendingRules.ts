@@ -1,4 +1,5 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
+import { gardenNeedsToBeTended } from '../../core/worldRules';
 import type { Game } from '../../Game';
 
 /** In the order in which they come. */
@@ -68,19 +69,9 @@ export class TendTask {
   }
 }
 
-/** A time still to come was written before the clock was set back: it counts as long ago. */
-export function isRecent(time: number, { constant }: Pick<Game, 'constant'>, now = Date.now()): boolean {
-  return time <= now && time + constant.garden.tendGardenCooldown > now;
-}
-
 /** Whatever the garden needs now, if anything. */
 export function dueTask(game: World, flowers: number, now = Date.now()): TendTaskType | undefined {
-  const { current_chapter, global_level, gardenData } = game.playerData.getGlobal();
-  const { tendTasks: tasks } = gardenData;
-  const done = [tasks.timeAllTasksTended];
-  for (const task of [tasks.cleanVermin, tasks.waterFlowers, tasks.cleanDirt]) done.push(task.timeLastActivated);
-  const hasRested = !done.some(time => isRecent(time, game, now));
-  const hasPlayed = global_level > tasks.levelAllTasksTended + 2;
-  if (!flowers || !hasRested || !hasPlayed || current_chapter < game.constant.garden.tendFromChapter) return undefined;
-  return (tasks.iterator % Object.keys(TendTaskType).length) as TendTaskType;
+  if (!flowers || !gardenNeedsToBeTended(game, now)) return undefined;
+  const { iterator } = game.playerData.getGlobal().gardenData.tendTasks;
+  return (iterator % Object.keys(TendTaskType).length) as TendTaskType;
 }
