@@ -108,7 +108,9 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
     const stored = Object.values({ ...localStorage }).find(text => text.includes('rewardsToClaim'));
     return JSON.parse(stored!).data.global as GlobalSave;
   });
-  expect([kept.current_level, kept.rewardsToClaim.length, kept.resources.stars]).toEqual([3, 1, 0]); // before any word
+  const waiting = Object.fromEntries(kept.rewardsToClaim.flatMap(({ rewards }) => rewards.map(r => [r.type, r.value])));
+  expect([kept.current_level, kept.resources.stars]).toEqual([3, 0]);
+  expect([waiting.stars, waiting.coins ?? 0]).toEqual([3, coins]); // before any word
   await player.claim();
   await player.press('Continue');
   await player.levelIsOpen();

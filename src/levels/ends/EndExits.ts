@@ -39,9 +39,16 @@ export abstract class EndExits extends EndStage {
     this.changeToScene(SceneKey.MAIN_MENU);
   }
 
+  /** The leaves are closing, or have closed: nothing may be bought any more. */
+  protected get isLeaving(): boolean {
+    return !this.isOpen || this.hub.transition.transitioning;
+  }
+
   /** Home and garden need nothing of the next level: there the way is always open. */
   changeToScene(key: SceneKey) {
-    if (this.isOpen) void this.hub.transition.in(() => this.leaveFor(key));
+    if (!this.isOpen) return;
+    this.hub.disableInput(); // the leaves take their time
+    void this.hub.transition.in(() => this.leaveFor(key));
   }
 
   changeToLevelScene() {

@@ -117,14 +117,10 @@ export abstract class EndScene extends EndExits {
   async createSeeGardenButton(x: number, y: number) {
     const { gui: scene, emitter } = this;
     const texture = [MAIN_MENU_GUI, 'seeGarden_small'] as const;
-    const buttonCallback = () => this.requestGarden();
+    const buttonCallback = () => this.changeToScene(SceneKey.GARDEN_SCENE);
     await this.landOnGui(
       new SeeGardenButton({ scene, emitter, x, y, scale: 1.2, texture, isSmall: true, buttonCallback }),
     );
-  }
-
-  protected requestGarden() {
-    this.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
   }
 
   // ---- another try ----
@@ -139,7 +135,7 @@ export abstract class EndScene extends EndExits {
   }
 
   private async replay(button: Button, isFree: boolean) {
-    if (!(await this.useSuns(button, isFree))) return;
+    if (this.isLeaving || !(await this.useSuns(button, isFree))) return;
     this.hub.disableInput();
     await this.hub.transition.in(() => {
       this.removeGui();
@@ -199,7 +195,7 @@ export abstract class EndScene extends EndExits {
   openGardenPopUp(messageText = "You don't have enough suns, visit the garden and collect suns!") {
     const look = { hasOneOption: true, yesLabel: 'Go To Garden', confirmButtonCustomWidth: 320 };
     const popup = new PopUpConfirm({ scene: this.gui, messageText, ...look });
-    popup.once(PopupEvents.CONFIRM, () => this.requestGarden());
+    popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
   }
 
   /** A gift, once, for who has run short. */

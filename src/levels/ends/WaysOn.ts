@@ -159,6 +159,7 @@ export abstract class WaysOn extends LevelRewards {
   /** What failed before is tried once more. */
   private async isLevelLoaded(): Promise<boolean> {
     await this.loading;
+    if (!this.isOpen) return false;
     await this.loadNextLevel();
     return this.levelAssetLoader.loadedForChapter;
   }
@@ -208,6 +209,7 @@ export abstract class WaysOn extends LevelRewards {
       if (this.isOpen) this.showLoadingFailed();
       return;
     }
+    if (this.isLeaving) return;
     void hub.music.stop();
     void this.thumbs?.upcoming?.colorize();
     await this.useSuns(this.thumbs?.upcoming?.topPlaceholder ?? this.continueButton!);
