@@ -32,7 +32,7 @@ const SOUND = { draw: 'click4', release: 'click1', match: 'tile_match', fail: 'c
 const BACKS = 'letter_cells_back_texture';
 const LETTERS = 'letter_cells_front_texture';
 const FOUND = 'connected_cells_texture';
-const { POINTER_DOWN } = Phaser.Input.Events;
+const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
 const { UPDATE, DESTROY } = Phaser.Scenes.Events;
 
 /** Round the letters, as a part of the board. */
@@ -165,6 +165,7 @@ export class CrosswordGameBox {
     this.playSound(SOUND.draw);
     onPressed();
     scene.events.on(UPDATE, this.follow, this);
+    scene.input.on(POINTER_UP, this.lift, this);
   }
 
   private nextColour(): number {
@@ -182,6 +183,11 @@ export class CrosswordGameBox {
     const cell = this.cellAt(finger);
     if (!isSame || !pointer.isDown || !cell.horizontal) this.submit();
     else this.moveMarker(this.placeOf(cell));
+  }
+
+  /** At once: the next press may come before the next frame. */
+  private lift(pointer: Phaser.Input.Pointer) {
+    if (pointer === this.pointer) this.follow(0, 0);
   }
 
   private reach(finger: { x: number; y: number }) {
@@ -205,6 +211,7 @@ export class CrosswordGameBox {
     const { scene, manager, onReleased } = this.config;
     const { capsule, marked } = this;
     scene.events.off(UPDATE, this.follow, this);
+    scene.input.off(POINTER_UP, this.lift, this);
     this.pointer = undefined;
     this.marker.setVisible(false);
     const { value } = manager.submitedWord(marked!.word);

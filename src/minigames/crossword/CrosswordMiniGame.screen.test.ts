@@ -7,7 +7,7 @@ import { CrosswordMiniGame } from './CrosswordMiniGame';
 
 const crossword = { wins: 1, number_of_words: 1 };
 
-test('all words marked win coins; a second finger changes nothing', async () => {
+test('all words marked win coins, however fast they follow; a second finger changes nothing', async () => {
   const { game, scene, updateResource, changeScene } = await miniGameStage(CrosswordMiniGame, { crossword });
   const { letter_cells_image: letters } = scene.game_box;
   const { matrix, words } = scene.word_manager;
@@ -17,12 +17,10 @@ test('all words marked win coins; a second finger changes nothing', async () => 
     return [place(letters.x, horizontal), place(letters.y, vertical)] as const;
   };
   for (const { field, last_field } of [...matrix.help_fields]) {
-    await play(50);
     touch('touchstart', 1, ...placeOf(field));
     await play(50);
     touch('touchstart', 2, 30, 700);
     touch('touchmove', 1, ...placeOf(last_field));
-    await play(50);
     touch('touchend', 1, ...placeOf(last_field));
     touch('touchend', 2, 30, 700);
   }
