@@ -3,33 +3,69 @@ import { expect, inject, test } from 'vitest';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
 import { Player } from './player';
 
-test('a new player comes home after each chapter, waters the first flower, picks it, and the next one comes up', async () => {
+const TOMORROW = Date.now() + 86_400_000;
+const REWARD = { name: 'coins', iconKey: 'coin', value: 15 };
+
+/** The last level of a chapter is next: with it, the first flower gets its last can of water, and a task is done. */
+const SAVE = {
+  ...{ global_level: 23, current_chapter: 2, current_level: 3, currentFlowerGrowth: 200, lastTimeSurpriseCollected: 0 },
+  resources: { coins: 0, stars: 0, suns: 100, water: 70 },
+  dailyObjectives: { duration: TOMORROW, objectives: [{ id: 0, requirements: { item_found: 3 }, reward: REWARD }] },
+  walkthrough: ['menuWalkthrough', 'levelWalkthroughOne'].map((name, id) => ({ id, name, isDone: true })),
+};
+
+const inValley = (button: string) => `() => game.scene.getScene('mainMenu')?.${button}`;
+
+test('a day at home: wheel, pinata, a level and its task are paid; the first flower is picked and the next one comes up', async () => {
   const browser = await chromium.launch(inject('chromium'));
   const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(120_000);
-  const player = await new Player(page, inject('address')).open();
+  page.setDefaultTimeout(60_000);
+  const player = await new Player(page, inject('address')).open({ save: SAVE });
+  const coins = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins);
   const flower = () =>
     page.evaluate(() => {
       const { flower } = globalThis.game.scene.getScene('mainMenu') as MainMenuScene;
       const { name, grow } = flower!.flowerData;
       return [name, grow];
     });
+  /** Does something that pays, and waits until the coins are there. */
+  const earn = async (act: () => Promise<unknown>) => {
+    const before = await coins();
+    await act();
+    await page.waitForFunction(had => globalThis.game.playerData.getGlobal().resources.coins > had, before);
+  };
 
   await player.start();
-  for (const growth of [200, 300]) {
-    await player.play();
-    for (const last of [false, false, true]) {
-      await player.levelIsOpen();
-      await player.findAll();
-      await player.claim();
-      if (last) await player.press('Claim');
-      await player.press(last ? 'To Valley ✿' : 'Continue');
-    }
-    await player.bigButtonSays('GROW');
-    await player.play();
-    await player.bigButtonSays(growth < 300 ? 'PLAY' : 'PICK');
-    expect(await flower()).toEqual(['Iris', growth]);
-  }
+  await earn(async () => {
+    await player.tap(inValley('wheelComponent.layer?.spin_btn')); // it has opened by itself
+    await player.claim();
+  });
+  await player.bigButtonSays('PLAY');
+  await earn(async () => {
+    await player.tap(inValley('pinata'));
+    await player.claim();
+  });
+  await player.bigButtonSays('PLAY');
+
+  await player.play();
+  await player.levelIsOpen();
+  await player.findAll();
+  await player.claim();
+  await player.press('Claim');
+  await player.press('To Valley ✿');
+
+  await player.bigButtonSays('GROW');
+  await earn(async () => {
+    await player.tap(inValley('gui?.objectivesButton'));
+    await player.tap(inValley('objectives_layout?.slides[0].cards[0].collect_btn'));
+  });
+  await player.tap(
+    `() => game.scene.getScene('mainMenu').objectives_layout?.list.find(({ config }) => config?.texture === 'btn_cancel')`,
+  );
+  await player.bigButtonSays('GROW');
+  await player.play();
+  await player.bigButtonSays('PICK');
+  expect(await flower()).toEqual(['Iris', 300]);
 
   await player.play();
   await player.tap(
@@ -40,4 +76,4 @@ test('a new player comes home after each chapter, waters the first flower, picks
   expect(await flower()).toEqual(['Tulip', 70]);
   expect(player.errors).toEqual([]);
   await browser.close();
-}, 900_000);
+}, 300_000);

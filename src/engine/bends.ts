@@ -5,3 +5,4 @@ import './lightContainers';
 import './lightTint';
 import './quickMeshes';
 import './shaderVariants';
+import './steadyTextures';

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { GameScene } from '../../core/GameScene';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
+import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
 import { DailyEndScene } from './DailyEndScene';
 
@@ -29,19 +30,20 @@ export class DailyBoardScene extends GameScene {
       level: slot,
       reward: 0,
       comboRewards: [],
-      goBack: () => this.goBack(),
+      goBack: () => void this.goBack(),
     });
     void this.game.transition.out();
   }
 
   /** Back into the valley as it was. The screen is covered. */
-  private goBack() {
+  private async goBack() {
     const { game, menu } = this;
     game.scene.remove(DailyBoardScene.KEY);
     menu.sys.wake();
     menu.createGui();
     menu.startHookManager();
     void game.transition.out();
-    void menu.gui.showAllElements();
+    await menu.gui.showAllElements();
+    if (menu.isAlive) menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
   }
 }

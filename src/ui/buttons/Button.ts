@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { LIGHT } from '../../engine/lightTint';
 import { findPicture } from '../findPicture';
 import { SpritesheetKey } from '../SpritesheetKey';
 import { FontFamily } from '../texts/FontFamily';
@@ -89,7 +90,7 @@ export class Button extends ButtonGeneric {
     light
       .setTint(lightColor)
       .setAlpha(intensity)
-      .setBlendMode('ADD')
+      .setTintMode(LIGHT)
       .setScale((size * this.height) / light.height);
     if (lightsContainer) {
       lightsContainer.add(light.setPosition(this.x, this.y));
