@@ -33,6 +33,12 @@ test.each<[string, RewardedAd, boolean, string]>([
     economy: { getValue: () => 70 },
     playerData: { getGlobal: () => global, getLocal: () => ({}), save() {} },
   });
+  const canLeave = vi.fn(() => game.input.enabled);
+  const { show } = rewarded;
+  rewarded.show = () => {
+    canLeave();
+    return show();
+  };
   const popup = new AdForCoinsPopup(scene);
   const confirmed = vi.fn();
   popup.on(PopupEvents.CONFIRM, confirmed);
@@ -41,6 +47,7 @@ test.each<[string, RewardedAd, boolean, string]>([
   await play(1000);
   await play(15_000);
 
+  expect(canLeave).not.toHaveReturnedWith(true);
   expect(game.input.enabled).toBe(true);
   expect([confirmed.mock.calls.length, global.adForCoins.timesWatched]).toEqual(isPaid ? [1, 1] : [0, 0]);
   expect(global.rewardsToClaim.flatMap(({ rewards }) => rewards.map(({ value }) => value))).toEqual(isPaid ? [70] : []);

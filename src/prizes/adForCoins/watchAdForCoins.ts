@@ -55,6 +55,7 @@ function tellThatLoadingFailed(loading: PopUpLoading) {
 
 async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
   const game = scene.game as Game;
+  game.disableInput(); // whoever left before the film appears would lose the coins
   try {
     if (!game.admob) throw new Error('There are no adverts here.');
     await game.admob.rewarded.show();
@@ -63,6 +64,8 @@ async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
     const messageText = 'There was an issue with the ad. Please try again later.';
     if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
     return false;
+  } finally {
+    game.enableInput();
   }
   const { global_level, adForCoins } = game.playerData.getGlobal();
   adForCoins.viewedAt = global_level;

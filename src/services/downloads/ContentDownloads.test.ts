@@ -111,6 +111,13 @@ test('without an answer nothing is fetched, and what is there can be played', as
   expect(game.chapterManager.lastChapter).toBe(8);
 });
 
+test('a desktop, which fetches nothing, announces no sets of cards either', async () => {
+  const { downloads, game } = createPhone();
+  game.deviceType.isDesktop = () => true;
+  expect(await downloads.getVersionsQueue()).toEqual(NOTHING);
+  expect(game.collection.data.getPartialSections()).toEqual([]);
+});
+
 test('one file that is missing keeps none of the others away', async () => {
   const { downloads, local } = createPhone();
   const outcome = await downloads.download({ ...NOTHING, chapterVersionsQueue: [12, 9] });

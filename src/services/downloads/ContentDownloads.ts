@@ -46,7 +46,8 @@ export class ContentDownloads {
     const fetches = !deviceType.isDesktop(); // what can't come here is not waited for either
     flowerPackManager.setLastFlowerPack(fetches ? flower_packs : []);
     chapterManager.setLastChapter(fetches ? chapters : []);
-    for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
+    if (fetches)
+      for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
     if (!fetches || (!chapters.length && !flower_packs.length)) return noQueues();
 
     const offered = {
