@@ -39,13 +39,14 @@ export class Content {
     private readonly folder: string,
     private readonly archiveFolder: string,
     private readonly offersUnpublished = false,
-    /** Makes the files of an item that are still missing in its folder. */
-    private readonly complete: (place: string) => Promise<void> = async () => {},
+    /** The content is being drawn on this machine: only what is whole is offered. */
+    private readonly isBeingDrawn = false,
   ) {}
 
   async open() {
     this.readAt = Date.now();
     const versions: Record<string, unknown> = await readJson(join(this.folder, 'versions.json')).catch(() => ({}));
+    const whole = this.isBeingDrawn ? await this.readWhole() : undefined;
     for (const kind of ['chapters', 'flowers', 'collection'] as const) {
       const { prefix, first } = KINDS[kind];
       const names = await readdir(join(this.folder, kind)).catch(() => []);
@@ -53,6 +54,7 @@ export class Content {
       const items: ContentItem[] = [];
       for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
         const name = prefix + id;
+        if (whole && !whole.includes(`${kind}/${name}`)) continue;
         const data = await readJson(join(this.folder, kind, name, 'data.json'));
         const release = isRecord(versions[name]) ? (versions[name] as Partial<Release>) : {};
         items.push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
@@ -93,10 +95,15 @@ export class Content {
     const archiveName = `${name}-${version}.zip`;
     const known = this.archives.get(archiveName);
     if (known) return known;
-    const archive = this.complete(`${kind}/${name}`).then(() => this.pack(join(this.folder, kind), name, archiveName));
+    const archive = this.pack(join(this.folder, kind), name, archiveName);
     this.archives.set(archiveName, archive);
     archive.catch(() => this.archives.delete(archiveName));
     return archive;
+  }
+
+  private async readWhole(): Promise<string[]> {
+    const list = await readFile(join(this.folder, 'whole.json'), 'utf8').catch(() => '[]');
+    return JSON.parse(list);
   }
 
   /** The story can't jump: what follows a gap waits. */

@@ -2,6 +2,7 @@ import { rm } from 'node:fs/promises';
 import { strFromU8, unzipSync } from 'fflate';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { buildFakeToken } from '../src/services/api/firstToken';
+import { Content } from './Content';
 import { makeContent } from './testing/makeContent';
 import { startServer } from './testing/startServer';
 
@@ -13,6 +14,7 @@ const FILES = {
   'flowers/flower_pack_3/data.json': { flowers: [] },
   'flowers/flower_pack_4/data.json': { flowers: [] },
   'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60, items: [] }] },
+  'whole.json': ['chapters/chapter9'],
   'versions.json': { chapter9: { version: 3, minimumGame: 137 }, flower_pack_4: { isPublished: false } },
 };
 
@@ -73,4 +75,10 @@ test.each([
   const response = await download(path);
   expect(response.status).toBe(code);
   if (message) expect(await response.json()).toMatchObject({ message });
+});
+
+test('while content is being drawn, only what is whole is offered', async () => {
+  const content = await new Content(folder, folder, true, true).open();
+  const { chapters, flower_packs } = await content.getManifest();
+  expect([chapters.map(({ chapter }) => chapter), flower_packs]).toEqual([[9], []]);
 });

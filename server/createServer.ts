@@ -6,7 +6,6 @@ import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, ty
 import { Content } from './Content';
 import { Devices } from './Devices';
 import { openDatabase } from './database';
-import { drawContent } from './drawContent';
 import { Ledger } from './Ledger';
 import { Messages } from './Messages';
 import { Refusal } from './Refusal';
@@ -38,8 +37,8 @@ export async function createServer(settings: ServerSettings) {
   const messages = new Messages(database, ledger);
   const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));
   const archives = join(settings.dataFolder, 'archives');
-  const draw = settings.drawsContent ? drawContent : undefined;
-  const content = await new Content(settings.contentFolder, archives, settings.offersUnpublished, draw).open();
+  const { contentFolder, offersUnpublished, drawsContent } = settings;
+  const content = await new Content(contentFolder, archives, offersUnpublished, drawsContent).open();
 
   const server = fastify({
     bodyLimit: MEBIBYTE,

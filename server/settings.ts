@@ -15,7 +15,7 @@ export interface ServerSettings {
   dataFolder: string;
   /** Chapters, flowers and cards to download. */
   contentFolder: string;
-  /** This machine draws what is missing there. */
+  /** They are drawn on this machine: only what is whole is offered. */
   drawsContent?: boolean;
   /** The released game. */
   gameFolder: string;

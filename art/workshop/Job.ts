@@ -14,9 +14,12 @@ export interface Job {
 /** Every release holds all of `assets/`. What games fetch later has a folder of its own beside it. */
 export const placeOf = (file: string) => (file.startsWith('content/') ? file : `assets/${file}`);
 
-/** Only drawn when a server has to hand it out. Its lists are always there, for they say what there is. */
+/** Drawn after all of the game's own files. Its lists are always there, for they say what there is. */
 export const waitsForServer = ({ gives: [file = ''] }: Job) =>
   file.startsWith('content/') && !file.endsWith('/data.json');
+
+/** The chapter, flower pack or set of cards that it belongs to, if a server hands it out. */
+export const pieceOf = ({ gives: [file = ''] }: Job) => /^content\/(\w+\/\w+)\//.exec(file)?.[1];
 
 /** What stands in the way of the game's files, and where. */
 export interface Problem {

@@ -1,6 +1,6 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { pack, shareMissing, unpack } from './archive';
-import { type Job, type Problem, reasonOf } from './Job';
+import { type Job, type Problem, pieceOf, reasonOf, waitsForServer } from './Job';
 import { listsFor } from './lists';
 import { isLongSound } from './orderOfPlay';
 import { planFor } from './plan';
@@ -33,6 +33,7 @@ export class Workshop {
     this.jobs = jobs;
     unpack();
     if (whole) forgetAllBut(jobs);
+    this.listPieces();
     mkdirSync('assets', { recursive: true });
     for (const [name, list] of Object.entries(lists)) {
       writeFileSync(`assets/${name}.json`, JSON.stringify(list, null, 1));
@@ -46,6 +47,18 @@ export class Workshop {
     await Promise.all(
       stale.map(job => this.make(job).catch(error => tell({ source: job.source, reason: reasonOf(error) }))),
     );
+  }
+
+  /** Makes what a server hands out: one thing after the other, with two hands, until the sources change. */
+  async stock(tell: (problem: Problem) => void): Promise<void> {
+    const { jobs } = this;
+    const left = jobs.filter(waitsForServer);
+    const work = async () => {
+      for (let next = left.shift(); next && this.jobs === jobs; next = left.shift()) {
+        await this.build(job => job === next, tell);
+      }
+    };
+    await Promise.all([work(), work()]);
   }
 
   /** Makes sure that a file is there as its source wants it. */
@@ -101,6 +114,17 @@ export class Workshop {
     const files = await workers.make(job, isNeeded);
     if (!files) return;
     remember(job, { fingerprint: print, files });
+    if (pieceOf(job)) this.listPieces();
     this.onMade?.(files);
+  }
+
+  /** Tells the server which chapters, flowers and cards are whole: it offers no others. */
+  private listPieces(): void {
+    const isMissing = (job: Job) => !isFresh(job, fingerprint(job, this.sources));
+    const missing = new Set(this.jobs.filter(job => pieceOf(job) && isMissing(job)).map(pieceOf));
+    const whole = [...new Set(this.jobs.map(pieceOf))].filter(piece => piece && !missing.has(piece));
+    mkdirSync('content', { recursive: true });
+    writeFileSync(`content/whole.json.${process.pid}`, JSON.stringify(whole));
+    renameSync(`content/whole.json.${process.pid}`, 'content/whole.json'); // the server may be reading it
   }
 }

@@ -1,6 +1,6 @@
 /**
  * The workshop beside the dev server: a process of its own that answers what `vitePlugin.ts` asks. With `--patient`
- * it goes on building, in the order of play, until the whole game is there.
+ * it goes on building, in the order of play, until the whole game is there, and then what its server hands out.
  */
 import { availableParallelism } from 'node:os';
 import { type Problem, reasonOf, waitsForServer } from './Job';
@@ -26,7 +26,9 @@ async function survey(): Promise<void> {
 
 async function goOn(): Promise<void> {
   await surveyed;
-  if (patient) await workshop.build(job => !waitsForServer(job), tell);
+  if (!patient) return;
+  await workshop.build(job => !waitsForServer(job), tell);
+  await workshop.stock(tell);
 }
 
 async function bring(file: string): Promise<void> {

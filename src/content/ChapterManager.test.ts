@@ -14,6 +14,7 @@ test.each([
   ['offline in a downloaded chapter, the story does not run past it', { current_chapter: 10 }, [10], [], 10],
   ['the highest released chapter', {}, [], [live(9), live(11), { ...live(12), is_live: 0 }], 11],
   ['never less than the package holds', {}, [], [live(3)], 8],
+  ['never less than the player has reached', { current_chapter: 10 }, [10], [live(9)], 10],
 ])('the last chapter is %s', (_, global, downloaded, records, last) => {
   const { story } = start(global, { downloaded_chapters: downloaded.map(chapter => ({ chapter, version: 1 })) });
   story.setLastChapter(records);
@@ -30,6 +31,15 @@ test('the next chapter is fetched while its predecessor is being finished', () =
   expect(local.downloaded_chapters).toEqual([{ chapter: 9, version: 2 }]);
   expect(story.getChaptersQueue()).toEqual([]);
   expect(story.checkChapterVersions([live(9, 2), live(10), live(9, 3)])).toEqual([10, 9]);
+});
+
+test('a chapter that the server does not have is waited for in the valley', () => {
+  const { story } = start({ current_chapter: 10 });
+  expect([story.isAllPlayed, story.getChaptersQueue()]).toEqual([false, [10]]); // the server hasn't told yet
+  story.setChaptersInfo([live(9)]);
+  expect([story.isAllPlayed, story.getChaptersQueue()]).toEqual([true, []]);
+  story.setChaptersInfo([live(9), live(10)]);
+  expect([story.isAllPlayed, story.getChaptersQueue()]).toEqual([false, [10]]);
 });
 
 describe('winning a level', () => {

@@ -2,7 +2,7 @@ import { LevelMode } from '../core/LevelMode';
 import type { Game } from '../Game';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
 import { startLevelScene } from './startLevelScene';
-import { isOutdated, lastReleased, newestOf, versionOf } from './versions';
+import { isOutdated, isReleased, lastReleased, newestOf, versionOf } from './versions';
 
 export interface ListedLevel {
   name: string;
@@ -30,6 +30,8 @@ export class ChapterManager {
   currentChapterData: ChapterConfig | undefined;
   lastChapter: number | undefined;
   previousLevel = { chapter: 0, level: 0, items: 0 };
+  /** What the server has; nothing until it has told. */
+  private offered?: readonly ChapterRecord[];
 
   constructor(
     private readonly game: Game,
@@ -88,14 +90,21 @@ export class ChapterManager {
     return versionOf(this.local.downloaded_chapters, entry => entry.chapter === chapter);
   }
 
-  /** Played on a phone, the story can be further than a desktop can follow: nothing is fetched there. */
-  get waitsForPhone() {
-    return this.game.deviceType.isDesktop() && !this.isChapterInApk(this.currentChapter);
+  /** False when the server has told that it doesn't have the chapter, or not yet. */
+  isOffered(chapter: number) {
+    return !this.offered || this.offered.some(record => record.chapter === chapter && isReleased(record));
+  }
+
+  /** A story that was played elsewhere can be further than can be followed here. A desktop fetches nothing. */
+  get isOutOfReach() {
+    const { currentChapter } = this;
+    if (this.game.deviceType.isDesktop()) return !this.isChapterInApk(currentChapter);
+    return !this.isChapterOnDevice(currentChapter) && !this.isOffered(currentChapter);
   }
 
   /** There is no next level here, or not yet. */
   get isAllPlayed() {
-    return Boolean(this.lastChapterAndLevelCompleted) || this.waitsForPhone;
+    return Boolean(this.lastChapterAndLevelCompleted) || this.isOutOfReach;
   }
 
   isChapterGreaterThanLast(chapter: number) {
@@ -127,15 +136,16 @@ export class ChapterManager {
   }
 
   setChaptersInfo(chapters: ChapterRecord[], save = true) {
+    this.offered = chapters;
     this.local.chapters_info = chapters;
     if (save) this.game.playerData.save();
   }
 
-  /** Without the server's list, all that is on the device can be played and the place reached stays valid. */
+  /** Without the server's list, all that is on the device can be played. The place reached stays valid in any case. */
   setLastChapter(chapters?: readonly ChapterRecord[] | null) {
     const released = lastReleased(chapters, chapterOf);
-    const known = released ?? Math.max(this.currentChapter, ...this.local.downloaded_chapters.map(chapterOf));
-    this.lastChapter = Math.max(this.lastPackaged, known);
+    const known = released ?? Math.max(0, ...this.local.downloaded_chapters.map(chapterOf));
+    this.lastChapter = Math.max(this.lastPackaged, this.currentChapter, known);
   }
 
   /** A player who had finished the story goes on as soon as its next chapter is on the device. */
@@ -154,7 +164,7 @@ export class ChapterManager {
 
   getChaptersQueue(): number[] {
     const queue: number[] = [];
-    if (!this.isChapterOnDevice(this.currentChapter)) {
+    if (!this.isChapterOnDevice(this.currentChapter) && !this.isOutOfReach) {
       console.log(TAG, `Current chapter ${this.currentChapter}, not in apk or downloaded. Adding to queue.`);
       queue.push(this.currentChapter);
     }

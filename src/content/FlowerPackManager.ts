@@ -140,11 +140,11 @@ export class FlowerPackManager {
     this.game.saveToServer();
   }
 
-  /** Without the server's list, all that is on the device can be grown and the place reached stays valid. */
+  /** Without the server's list, all that is on the device can be grown. The place reached stays valid in any case. */
   setLastFlowerPack(packs?: readonly FlowerPackRecord[] | null) {
     const released = lastReleased(packs, record => record.flowerpack);
-    const known = released ?? Math.max(this.currentFlowerPack, ...this.downloaded.map(packOf));
-    this.lastFlowerPack = Math.max(this.lastPackaged, known);
+    const known = released ?? Math.max(0, ...this.downloaded.map(packOf));
+    this.lastFlowerPack = Math.max(this.lastPackaged, this.currentFlowerPack, known);
   }
 
   setLastFlowerPackAndFlowerCompleted(completed: boolean) {

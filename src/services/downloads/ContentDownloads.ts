@@ -83,8 +83,9 @@ export class ContentDownloads {
   getMissingQueue(): DownloadQueues {
     const { chapterManager, dailyChallengeManager, flowerPackManager, collection, deviceType } = this.game;
     if (deviceType.isDesktop()) return noQueues();
+    const chapters = unique([...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()]);
     return {
-      chapterVersionsQueue: unique([...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()]),
+      chapterVersionsQueue: chapters.filter(chapter => chapterManager.isOffered(chapter)),
       packVersionsQueue: flowerPackManager.getPacksQueue(),
       collectionVersionsQueue: collection.registry.getSegmentIdsForDownload(),
     };

@@ -15,8 +15,8 @@ export class LocalContent {
 
   /** The chapter that the story has come to is loaded, or will never be here. */
   get isComplete() {
-    const { currentChapterData, currentChapter, waitsForPhone } = this.game.chapterManager;
-    return currentChapterData?.chapter === currentChapter || waitsForPhone;
+    const { currentChapterData, currentChapter, isOutOfReach } = this.game.chapterManager;
+    return currentChapterData?.chapter === currentChapter || isOutOfReach;
   }
 
   /** Rejects when the story can't go on. Anything else that can't be read only stays away, and is fetched again. */
@@ -37,7 +37,7 @@ export class LocalContent {
   async loadChapter(): Promise<void> {
     const { chapterManager } = this.game;
     const chapter = chapterManager.currentChapter;
-    if (chapterManager.waitsForPhone) return;
+    if (chapterManager.isOutOfReach) return;
     const loader = new ChapterLevelLoader(this.scene);
     try {
       await loader.loadChapterConfig(chapter);
