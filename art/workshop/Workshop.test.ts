@@ -40,7 +40,8 @@ beforeAll(() => {
   writeFileSync(at('package.json'), '{ "type": "module" }');
   for (const name of ['tsx', 'sharp', '@msgpack'])
     symlinkSync(resolve('node_modules', name), at(`node_modules/${name}`));
-  for (const name of ['workshop', 'scenes', 'gardens', 'valley', 'collections']) symlinkSync(resolve('art', name), at(`art/${name}`));
+  for (const name of ['workshop', 'scenes', 'gardens', 'valley', 'collections'])
+    symlinkSync(resolve('art', name), at(`art/${name}`));
   writeFileSync(at('art/atlases.json'), '{}');
 });
 afterAll(() => rmSync(home, { recursive: true }));
