@@ -81,13 +81,13 @@ export abstract class EndExits extends EndStage {
 
   /** Who watches an advert gets more time for the same level. */
   async onWatchAdButton() {
-    const { scene, hub } = this;
-    scene.input.enabled = false;
+    const { hub } = this;
+    hub.disableInput(); // nobody goes home while the film is coming
     try {
       await hub.admob!.rewarded.show();
     } catch (error) {
       console.warn(this.TAG, error);
-      scene.input.enabled = true;
+      hub.enableInput();
       new PopUpMessage({ scene: this.gui, messageText: AD_FAILED, hasCharacter: false });
       return;
     }
@@ -98,16 +98,17 @@ export abstract class EndExits extends EndStage {
       await this.resumeLevel();
     } catch (error) {
       console.error(this.TAG, error);
+      hub.enableInput();
       this.changeToMainMenuScene();
     }
   }
 
   private async resumeLevel() {
-    const { scene, emitter } = this;
+    const { scene, emitter, hub } = this;
     const addTime = () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, MORE_TIME);
     await showResumeOverlay(scene, this.backgroundTexture, addTime);
     if (scene.song) MusicPlaylist.loopSong(scene, scene.song.key, scene.song.extra);
-    scene.input.enabled = true;
+    hub.enableInput();
     this.removeGui();
     this.wakeScenes();
     scene.levelCompleted = undefined; // it may end again
