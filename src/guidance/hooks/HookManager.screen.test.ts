@@ -5,6 +5,7 @@ import type { Game } from '../../Game';
 import { Button } from '../../ui/buttons/Button';
 import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
+import { copyElement } from './copyElement';
 import type { HookConfig } from './HookItem';
 import { type HookedScene, HookList } from './HookList';
 import { HookManager } from './HookManager';
@@ -77,6 +78,12 @@ test('what swings keeps still while its picture shines over it, and then swings 
   tapOn(scene.button);
   await play(500);
   expect(scene.button.angle).toBeGreaterThan(angle);
+});
+
+test.each([45, 135, -135])('on a windmill that has turned by %i° the picture lies as the wheel does', angle => {
+  const wheel = scene.add.image(0, 0, '__WHITE');
+  scene.add.container(600, 300, [wheel]).setAngle(angle);
+  expect(copyElement(wheel).getWorldTransformMatrix().rotationNormalized).toBeCloseTo(0);
 });
 
 test('a tap on the shining button presses it once, and the next hook waits for the whole idle time', async () => {

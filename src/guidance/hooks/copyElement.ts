@@ -24,7 +24,7 @@ export function copyElement(element: HookElement): Phaser.GameObjects.Image {
   const copy = scene.add
     .image(x, y, texture)
     .setScale(1 / place.scaleX, 1 / place.scaleY)
-    .setRotation(-place.rotation);
+    .setRotation(-place.rotationNormalized);
   parent?.addAt(copy, parent.getIndex(element) + 1);
   const motions = scene.tweens.getTweensOf(element).filter(tween => tween.isPlaying());
   for (const motion of motions) motion.pause();
