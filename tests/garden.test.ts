@@ -12,13 +12,14 @@ const thirsty = [12, 17];
 
 /** One pot is free, and two flowers were left thirsty at the last visit. */
 const SAVE = {
-  ...{ global_level: 26, current_chapter: 6, current_flower_id: 2, firstGardenVisit: false, firstFlowerPlanted: true },
+  ...{ global_level: 26, current_flower_id: 2, firstGardenVisit: false, firstFlowerPlanted: true },
   unlocked_elements: { seeGarden: true },
   walkthrough: [
     { id: 0, name: 'menuWalkthrough', isDone: true },
     { id: 6, name: 'gardenWalkthrough', isDone: true },
   ],
   resources: { coins: 1000, suns: 100, stars: 75 },
+  walkthroughPopups: { garden: { unplantTooltipShown: true } }, // else the first planting takes its time
   gardenData: {
     gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],
     selfPlantedFlowers: [{ id: 1, flowerPackId: 1, hasBeenPlanted: true }],
@@ -40,7 +41,7 @@ const gui = (button: string) => `() => game.scene.getScene('Gui')?.${button}`;
 test('a gardener waters, moves a flower, buys the last one, and the next garden opens', async () => {
   const browser = await chromium.launch(inject('chromium'));
   const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(60_000);
+  page.setDefaultTimeout(0); // the test's own is enough
   const player = await new Player(page, inject('address')).open({ save: SAVE });
   const garden = () =>
     page.evaluate(() => {
@@ -64,6 +65,9 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
 
   await player.start();
   await player.isHome();
+  await page.evaluate(() => {
+    globalThis.game.playerData.getGlobal().current_chapter = 6; // only now: else its levels would be drawn first
+  });
   await player.tap(gui('seeGarden'));
   await arrived();
   for (const i of thirsty) await player.tap(pot(i));
