@@ -189,7 +189,6 @@ export class GardenGui extends GuiScene {
   /** Nothing but the garden, until the next tap. */
   takeBreak() {
     void this.hideAllElements(true, this.btn_collectSuns, true);
-    this.input.once(POINTER_DOWN, () => void this.showAllElements());
     const { width, height } = this.scale;
     const tooltip = new Tooltip({
       scene: this,
@@ -200,5 +199,9 @@ export class GardenGui extends GuiScene {
     });
     void tooltip.initialize();
     this.time.delayedCall(3000, () => void tooltip.hideAndDestroy());
+    this.input.once(POINTER_DOWN, () => {
+      void tooltip.hideAndDestroy();
+      void this.showAllElements();
+    });
   }
 }

@@ -64,7 +64,7 @@ export class PlantingFlow {
   private explain() {
     const { scene } = this;
     const known = scene.game.playerData.getGardenWalkthroughs();
-    const place = scene.growPoints[HINTED_PLACE];
+    const place = [scene.growPoints[HINTED_PLACE], this.chosenPlace].find(one => one && !one.isOccupied);
     if (known.chooseGrowPointHook || !place) return;
     known.chooseGrowPointHook = true;
     this.hint = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });

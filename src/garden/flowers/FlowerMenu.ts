@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -21,6 +22,8 @@ const NAME = { fontSize: '47px', color: '#ffffff', align: 'center' };
 /** Letters that the small box has room for. */
 const SHORT_NAME = 6;
 const NAME_MARGIN = 300;
+/** Names stand clear of it. */
+const HEADER = 175;
 
 type Part = Button | Phaser.GameObjects.Image | VerdaText;
 
@@ -42,8 +45,16 @@ export class FlowerMenu {
     box.setScale(isLong ? 0.75 : 0.65);
     text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));
     scene.children.bringToTop(text);
-    for (const part of [box, text]) this.slideTo(part.setAlpha(0), { y: y - 250, alpha: 1 });
+    for (const part of [box, text])
+      this.slideTo(part.setAlpha(0), { y: Math.max(y - 250, this.highestPlace), alpha: 1 });
     return [box, text];
+  }
+
+  /** Just below the display's counters. */
+  private get highestPlace() {
+    const { scene } = this.config;
+    const { worldView, zoom } = scene.cameras.main;
+    return worldView.y + (HEADER * hubOf(scene).responsiveValue) / zoom;
   }
 
   private createButton(name: string, side: number, buttonCallback: () => void, isUsable = true): Button {
