@@ -6,22 +6,28 @@ import { gardens, layoutsOf, openGarden } from './gardens';
 
 const bytes = (data: unknown) => new TextEncoder().encode(JSON.stringify(data));
 
-test.each(gardens)('the %s garden has all its pots, and nothing to sweep lies under one', async file => {
-  const garden = await openGarden(file);
-  expect(faultsIn('garden0/garden0_script.json', bytes(scriptOf(garden)))).toEqual([]);
-  const regions = regionsOf(garden);
-  const pots = regions.filter(({ label }) => /^\d+$/.test(label));
-  const covered = regions
-    .filter(({ label }) => label.startsWith('dirt'))
-    .filter(dirt =>
-      pots.some(
-        pot =>
-          Math.abs(pot.x - dirt.x) < (pot.width + dirt.width) / 2 - 30 &&
-          Math.abs(pot.y - dirt.y) < (pot.height + dirt.height) / 2 - 20,
-      ),
-    );
-  expect(covered.map(({ label }) => label)).toEqual([]);
-});
+/** The button that collects suns, on a screen of 16:9, and what is left of the picture below it. */
+const button = { x: 1024, y: -1140, width: 380, height: 186 };
+
+test.each(gardens)(
+  'the %s garden has all its pots, and nothing to sweep lies under one or under a button',
+  async file => {
+    const garden = await openGarden(file);
+    expect(faultsIn('garden0/garden0_script.json', bytes(scriptOf(garden)))).toEqual([]);
+    const regions = regionsOf(garden);
+    const pots = regions.filter(({ label }) => /^\d+$/.test(label));
+    const covered = regions
+      .filter(({ label }) => label.startsWith('dirt'))
+      .filter(dirt =>
+        [...pots, button].some(
+          cover =>
+            Math.abs(cover.x - dirt.x) < (cover.width + dirt.width) / 2 - 30 &&
+            Math.abs(cover.y - dirt.y) < (cover.height + dirt.height) / 2 - 20,
+        ),
+      );
+    expect(covered.map(({ label }) => label)).toEqual([]);
+  },
+);
 
 test('twelve gardens can be owned, however few are drawn, each with a flower for every pot', async () => {
   const layouts = await layoutsOf(gardens);

@@ -100,14 +100,14 @@ const beach: Garden = {
     [1660, 1184, 180, 'pail', 'sky'],
   ),
   dirt: [
-    [1024, 1190, 'seaweed'],
+    [680, 800, 'seaweed'],
     [1160, 560, 'sand'],
     [620, 700, 'seaweed'],
     [1430, 700, 'twigs'],
     [850, 960, 'sand'],
     [1190, 960, 'footprints'],
-    [1880, 1060, 'seaweed'],
-    [1180, 1170, 'puddle'],
+    [775, 1150, 'seaweed'],
+    [1535, 1075, 'puddle'],
   ],
 };
 

@@ -139,7 +139,7 @@ const terrace: Garden = {
     [1180, 870, 'footprints'],
     [760, 1110, 'petals'],
     [1290, 1110, 'puddle'],
-    [990, 1186, 'leaves'],
+    [880, 745, 'leaves'],
     [1600, 1170, 'mud'],
   ],
 };
