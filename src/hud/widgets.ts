@@ -167,7 +167,6 @@ export const widgets: Builders = {
     const button = new Button({ ...record, scene: gui });
     gui.objectivesButton = button;
     gui.showObjectivesExclamationMark();
-    button.on(Button.Events.DEPRESSED, () => button.removeExclamationMark());
     return button;
   },
 

@@ -318,7 +318,9 @@ export class MainMenuScene extends GameScene {
   }
 
   openObjectives() {
-    if (this.getPermissionToEnter()) void new ObjectivesOpener().open(this);
+    if (!this.getPermissionToEnter()) return;
+    this.gui.objectivesButton?.removeExclamationMark();
+    void new ObjectivesOpener().open(this);
   }
 
   openCollections() {

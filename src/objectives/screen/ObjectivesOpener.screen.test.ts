@@ -15,6 +15,8 @@ import { type ObjectivesHost, ObjectivesOpener } from './ObjectivesOpener';
 
 const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME } = HiddenSceneEvents;
 
+const BUTTON = { x: 1800, y: 200, texture: 'objectives_combo' };
+
 /** A level's display, and a player with fresh goals. */
 async function open() {
   const { global } = createDefaultPlayerData();
@@ -30,7 +32,7 @@ async function open() {
   for (const what of ['combo', 'grow_flowers', 'beat_time', 'use_hints', 'complete_levels', 'find_items'])
     texture(`objectives_${what}`, 100, 100);
   const emitter = new Phaser.Events.EventEmitter();
-  const gui = new GuiScene({ game, emitter, parentScene: scene, coins: {} });
+  const gui = new GuiScene({ game, emitter, parentScene: scene, coins: {}, objectivesButton: BUTTON });
   game.scene.add(GuiScene.KEY, gui, true);
   const host: ObjectivesHost = Object.assign(scene, { gui, emitter });
   const coins = () => resourceManager.getResource('coins')!.value;
@@ -52,6 +54,23 @@ test('a reward is paid once, and the achievement comes back with its next target
   await play(700);
   tap(centerX, centerY);
   expect([coins(), card.objective.getProgress().target, card.collect_btn]).toEqual([160, 24, undefined]);
+});
+
+test('the button calls until the last reward behind it is collected', async () => {
+  const { host, gui, tasks } = await open();
+  for (let i = 0; i < 12; i++) tasks.trigger({ combo: 5 });
+  const isMarked = async () => {
+    const opener = new ObjectivesOpener();
+    void opener.open(host);
+    await play(500);
+    void opener.close();
+    await play(2000);
+    return Boolean(gui.objectivesButton!.exclamationMark);
+  };
+  expect(await isMarked()).toBe(true);
+  for (const list of [tasks.daily, tasks.achievements])
+    for (const objective of list.get.waiting) list.collectReward(objective);
+  expect(await isMarked()).toBe(false);
 });
 
 test('the screen lends the coins counter and stops the clock; afterwards all is as before', async () => {

@@ -78,6 +78,7 @@ export class ObjectivesOpener {
     await this.fade([box, cancel_btn], 0, 300);
     await this.fade(layout.backdrop, 0, 300);
     layout.destroy();
+    gui.showObjectivesExclamationMark(); // as long as something waits
   }
 
   /** Never ends when the screen is gone before. */
