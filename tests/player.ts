@@ -147,7 +147,7 @@ export class Player {
         `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
       );
       place = (await found.jsonValue()) as Point;
-      await this.page.waitForTimeout(50);
+      await this.page.evaluate(threeFrames);
     }
     await this.touch(place);
   }
@@ -204,4 +204,9 @@ export class Player {
 function keep(global: object) {
   const name = 'qbun-thistlecove-player';
   if (!localStorage.getItem(name)) localStorage.setItem(name, JSON.stringify({ data: { global } }));
+}
+
+/** On a slow machine, what moves seems to stand still for longer than one would think. */
+async function threeFrames() {
+  for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
 }

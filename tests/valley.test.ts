@@ -16,7 +16,7 @@ const SAVE = {
 
 const inValley = (button: string) => `() => game.scene.getScene('mainMenu')?.${button}`;
 
-test('a day at home: wheel, pinata, a level and its task are paid; the first flower is picked and the next one comes up', async () => {
+test('a day at home: wheel, pinata, a level and its task are paid; the flower is picked and the next one comes up', async () => {
   const browser = await chromium.launch(inject('chromium'));
   const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
   page.setDefaultTimeout(60_000);
