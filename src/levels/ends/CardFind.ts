@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import type { CollectionItem } from '../../collections/CollectionItem';
+import { CARD } from '../../collections/screens/look';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
@@ -26,7 +27,8 @@ export class CardFind {
       scene.add.text(0, y, text, TextStyles.SCENES.HIDDEN).setOrigin(0.5).setFontSize(size);
     const frame = findPicture(scene, [SpritesheetKey.COLLECTIONS_LAYOUT, 'card_empty']);
     this.title = words(-480, 'Collection Item Found!', 100);
-    this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey)).setScale(1.5);
+    this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey));
+    this.picture.setDisplaySize(1.5 * CARD.width, 1.5 * CARD.height);
     this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, name, 52)];
     this.group = scene.add.container(stage.centerX, 615, [this.title, ...this.card]).setVisible(false);
     stage.add(this.group);
@@ -42,7 +44,9 @@ export class CardFind {
     SoundEffects.swoosh(scene);
     await stage.animateIncoming({ element: title });
     SoundEffects.swoosh(scene);
-    await Promise.all(card.map(element => stage.animateIncoming({ element, alphaToSet: 1 })));
+    await Promise.all(
+      card.map(element => stage.animateIncoming({ element, alphaToSet: 1, scaleToComeFrom: 1.3 * element.scale })),
+    );
     const shine = scene.time.addEvent({
       delay: BETWEEN_SHINES,
       repeat: 1,

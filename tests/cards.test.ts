@@ -1,0 +1,49 @@
+import { chromium } from 'playwright';
+import { expect, inject, test } from 'vitest';
+import { LevelMode } from '../src/core/LevelMode';
+import { Player } from './player';
+
+const card = (id: number) => ({ id, unlocked: true, collected: true, acknowledged: true, amount: 1, dateCollected: 1 });
+/** All cats but one, just before the level that hides the first card. */
+const SAVE = {
+  ...{ global_level: 25, current_chapter: 7, reviewPopUpShown: true },
+  walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
+  collection: { segments: [{ id: 1, sections: [{ id: 0, unlocked: true, items: [0, 1, 2, 3, 4, 5, 6].map(card) }] }] },
+};
+
+const album = (found: string) => `() => {
+  const { section_slider, gui } = game.scene.getScene('EndOfSceneGui')?.children.list.find(one => one.section_slider) ?? {};
+  const cats = section_slider?.cards[0];
+  return ${found};
+}`;
+
+test('a won level hides the last card of a set; its prize is claimed, and the card is held close', async () => {
+  const browser = await chromium.launch(inject('chromium'));
+  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
+  page.setDefaultTimeout(60_000);
+  const player = await new Player(page, inject('address')).open({ save: SAVE });
+  const hints = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.hints);
+  const scaleOfKitten = (scale: number) =>
+    page.waitForFunction(`(${album('cats.screen.cards[7].scale')})() === ${scale}`);
+
+  await player.start();
+  await player.isHome();
+  await player.toLevel(LevelMode.NORMAL, 2);
+  await player.levelIsOpen();
+  await player.findAll();
+  await player.claim();
+  await player.press('Collect');
+  const before = await hints();
+  await player.confirm(); // opens the album
+  await player.tap(album('cats?.claim_btn'));
+  await player.tap(album('cats.screen?.cards[7]?.name_text && cats.screen.cards[7]'));
+  await scaleOfKitten(2.5);
+  await page.waitForFunction(() => globalThis.game.input.enabled);
+  await page.touchscreen.tap(10, 180);
+  await scaleOfKitten(1);
+  await player.tap(album('cats.screen?.gui.cancel'));
+  await player.tap(album('!cats?.screen && gui?.cancel'));
+  await player.press('Continue');
+  expect([await hints(), player.errors]).toEqual([before + 1, []]);
+  await browser.close();
+}, 300_000);
