@@ -24,7 +24,7 @@ test('a won level hides the last card of a set; its prize is claimed, and the ca
   const player = await new Player(page, inject('address')).open({ save: SAVE });
   const hints = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.hints);
   const scaleOfKitten = (scale: number) =>
-    page.waitForFunction(`(${album('cats.screen.cards[7].scale')})() === ${scale}`);
+    page.waitForFunction(`(${album('cats.screen.cards[7].scale.toFixed(1)')})() === '${scale.toFixed(1)}'`);
 
   await player.start();
   await player.isHome();
