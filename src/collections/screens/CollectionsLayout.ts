@@ -48,6 +48,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
       if (!scene.isAlive) return;
       SoundEffects.openCollection(scene);
       await Promise.all([appearing, this.showSections(), this.showHeader()]);
+      this.drawScreenBelow(false);
       this.section_slider?.on(SectionGuiEvent.SHOW, () => void this.gui?.show());
       this.section_slider?.on(SectionGuiEvent.HIDE, () => void this.gui?.hide(false));
     } catch (error) {
@@ -55,6 +56,11 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
       this.destroy();
     }
     game.enableInput();
+  }
+
+  /** While nobody sees it, it would only cost frames. */
+  private drawScreenBelow(isVisible: boolean) {
+    this.scene.parentScene.sys.setVisible(isVisible);
   }
 
   /** A set without its picture shows an empty frame. */
@@ -78,6 +84,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
   async hide() {
     const { scene, gui, section_slider } = this;
     const game = scene.game.disableInput();
+    this.drawScreenBelow(true);
     SoundEffects.closeCollection(scene);
     const disappearing = animate(scene, { targets: this, alpha: 0, duration: 800 });
     await Promise.all([gui?.hide(), section_slider?.hide(), disappearing]);
@@ -90,6 +97,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
   override destroy(fromScene?: boolean) {
     const { scene } = this;
     if (!scene) return;
+    this.drawScreenBelow(true);
     scene.game.layer_blocker = false;
     void scene.showAllElements();
     this.section_slider?.destroy();

@@ -96,7 +96,7 @@ test('a card turns to its picture and can be held close; one without its picture
 test('the pictures of a set leave with it, and with the album everything is as before', async () => {
   const { set, gui, layout, game } = await open(3);
   const shown = () => ['icon0', 'card0', 'card1'].filter(key => game.textures.exists(key));
-  expect(shown()).toEqual(['icon0']);
+  expect([shown(), gui.parentScene.sys.isVisible()]).toEqual([['icon0'], false]);
   tapOn(set);
   await play(5000);
   expect(shown()).toEqual(['icon0', 'card0', 'card1']);
@@ -107,6 +107,7 @@ test('the pictures of a set leave with it, and with the album everything is as b
   tapOn(layout.gui!.cancel);
   await play(2500);
   expect([shown(), layout.scene, game.layer_blocker, gui.visibilityCounter]).toEqual([[], undefined, false, 0]);
+  expect(gui.parentScene.sys.isVisible()).toBe(true);
 });
 
 test('a finger that moves scrolls the sets, follows less beyond their end, and opens nothing', async () => {
