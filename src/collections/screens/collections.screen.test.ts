@@ -5,6 +5,7 @@ import { displayStage } from '../../hud/displayStage';
 import { silenceLog, tapOn } from '../../ui/popups/popupStage';
 import type { CollectionSegmentDefinition } from '../CollectionDefinitions';
 import { CollectionManager } from '../CollectionManager';
+import type { CollectionSection } from '../CollectionSection';
 import { CollectionsLayout } from './CollectionsLayout';
 import type { SectionCard } from './SectionCard';
 
@@ -132,4 +133,19 @@ test('a locked set says so by its name', async () => {
   const [popup] = game.popUpManager.activePopups;
   expect(popup).toMatchObject({ messageText: 'Set 1!\nThis set is Locked!' });
   expect([locked.card_item.x, locked.screen]).toEqual([0, undefined]);
+});
+
+test.each([
+  ['calls when a set is new', (_: CollectionSection) => {}, true],
+  ['is quiet when all was seen', (set: CollectionSection) => set.acknowledge(), false],
+  ['calls when a prize waits', (set: CollectionSection) => [set.acknowledge(), set.complete()], true],
+])('the way to the album %s', async (_, prepare, calls) => {
+  const collection = cards('coins');
+  prepare(collection.data.getSection(1, 0)!);
+  const collectionsButton = { x: 300, y: 300, texture: ['', ''] as const, buttonCallback() {} };
+  const { gui } = await displayStage({ collectionsButton }, {}, { collection }, { global_level: 26 });
+  expect(gui.collectionsButton!.exclamationMark !== undefined).toBe(calls);
+  tapOn(gui.collectionsButton);
+  await play(1500);
+  expect(gui.collectionsButton!.exclamationMark).toBeUndefined();
 });
