@@ -13,7 +13,8 @@ const findFreePort = port =>
 // The game's page with the game's server beside it; both follow the code as it changes.
 const port = await findFreePort(Number(process.env.API_PORT ?? 5180));
 const env = { ...process.env, API_PORT: String(port) };
-const server = spawn(process.execPath, ['--import', 'tsx', '--watch', '--watch-preserve-output', 'server/main.ts'], {
+const main = ['server/main.ts', '--beside-workshop'];
+const server = spawn(process.execPath, ['--import', 'tsx', '--watch', '--watch-preserve-output', ...main], {
   env,
   stdio: ['ignore', 'inherit', 'inherit'], // the keyboard is the page's
 });

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { mkdir, readFile } from 'node:fs/promises';
 import { createServer } from './createServer';
+import { drawContent } from './drawContent';
 import { readSettings } from './settings';
 
 const SETTINGS = '.env.local';
@@ -16,6 +17,11 @@ if (option === '--force' && device && file) {
   console.log(`${changed} devices go on with this state.`);
   await server.close();
 } else {
+  const isBesideWorkshop = option === '--beside-workshop'; // which draws the content when the game itself is done
+  if (settings.drawsContent && !isBesideWorkshop) {
+    const stopDrawing = drawContent();
+    server.addHook('onClose', async () => stopDrawing());
+  }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void server.close());
   console.log('The game and its server:', await server.listen({ port: settings.port, host: '127.0.0.1' }));
 }

@@ -2,7 +2,8 @@
  * Builds the game's files: `npm run assets`, or only some of them: `npm run assets boot/images static/sounds`.
  * With `--first` it makes what the first screens and the first chapter need, and lets the game start in any case;
  * `--without-sounds` leaves out the sounds, which take longest. `npm run first-files` packs the same files for whoever
- * clones the game. What a server hands out later is only made when it's named: `npm run assets content`.
+ * clones the game. What a server hands out later is only made when it's named: `npm run assets content`. With
+ * `--patient` it takes its time and leaves the machine to others.
  */
 import { availableParallelism } from 'node:os';
 import { type Job, type Problem, waitsForServer } from './Job';
@@ -28,7 +29,7 @@ const tell = (problem: Problem) => {
 };
 
 let made = 0;
-const workers = new Workers(availableParallelism());
+const workers = process.argv.includes('--patient') ? new Workers(2, true) : new Workers(availableParallelism());
 const workshop = new Workshop(workers, workers, files => {
   made += files.length;
   if (process.stdout.isTTY) process.stdout.write(`\r${made} files made `);

@@ -232,7 +232,7 @@ export class DailyEndScene extends EndScene {
     const { days } = this;
     this.hub.disableInput();
     await this.waitForFlyingResources();
-    if (!this.hub.api?.isReady()) this.globalPlayerData.forceSync = true; // saved with the next step
+    if (!this.hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     if (days.nextSlot > days.getLevel()) days.incrementLevel();
     await this.play(days.getLevel());
   }
