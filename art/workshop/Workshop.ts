@@ -118,10 +118,17 @@ export class Workshop {
     this.onMade?.(files);
   }
 
+  private isMade(job: Job): boolean {
+    try {
+      return isFresh(job, fingerprint(job, this.sources));
+    } catch {
+      return false; // whoever builds it hears what is wrong with its sources
+    }
+  }
+
   /** Tells the server which chapters, flowers and cards are whole: it offers no others. */
   private listPieces(): void {
-    const isMissing = (job: Job) => !isFresh(job, fingerprint(job, this.sources));
-    const missing = new Set(this.jobs.filter(job => pieceOf(job) && isMissing(job)).map(pieceOf));
+    const missing = new Set(this.jobs.filter(job => pieceOf(job) && !this.isMade(job)).map(pieceOf));
     const whole = [...new Set(this.jobs.map(pieceOf))].filter(piece => piece && !missing.has(piece));
     mkdirSync('content', { recursive: true });
     writeFileSync(`content/whole.json.${process.pid}`, JSON.stringify(whole));
