@@ -1,4 +1,4 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { beforeEach, expect, test } from 'vitest';
 import { CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import { play, tap } from '../../engine/stage';
@@ -44,6 +44,17 @@ test('each tap brings the next line, and nobody misses one by tapping too early'
   tap(600, 300);
   await play(1000);
   expect([isOver, game.inPopUp, game.input.enabled, scene.children.length]).toEqual([true, false, true, 0]);
+});
+
+test('at whatever moment a player taps, one tap that the game takes is one line', async () => {
+  const random = new Phaser.Math.RandomDataGenerator(['impatient']);
+  let taken = 0;
+  while (!isOver) {
+    await play(random.between(20, 400));
+    if (game.input.enabled && !isOver) taken++;
+    tap(600, 300);
+  }
+  expect(taken).toBe(2);
 });
 
 test.each([100, 700, 1500])('who leaves %i ms into a conversation gets the input back', async time => {
