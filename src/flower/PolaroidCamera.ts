@@ -73,7 +73,8 @@ export class PolaroidCamera {
       this.inputEnabled = false;
       action();
     };
-    return new Button({ scene, ...place, label, color: Button.Color.BLUE, buttonCallback }).setScale(0).setAlpha(0);
+    const look = { color: Button.Color.BLUE, buttonFontSize: 55 }; // the longer word would shrink to it beside the other
+    return new Button({ scene, ...place, label, ...look, buttonCallback }).setScale(0).setAlpha(0);
   }
 
   // ---- sharing ----
