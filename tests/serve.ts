@@ -31,7 +31,7 @@ export default async function serve({ provide }: TestProject) {
 }
 
 /** With the keys that are built into the page, and records of its own. */
-async function startGameServer() {
+export async function startGameServer() {
   process.loadEnvFile('.env.local');
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
   const contentFolder = join(dataFolder, 'content');
