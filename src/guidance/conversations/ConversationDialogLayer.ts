@@ -3,6 +3,7 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import type { Game } from '../../Game';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import { HeldInput } from '../HeldInput';
 import { ConversationBox } from './ConversationBox';
 import { ConversationAnimation, ConversationCharacterId, ConversationPosition } from './ConversationFile';
 import type { ConversationMessage } from './ConversationMessage';
@@ -24,7 +25,8 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   private readonly darkness: Phaser.GameObjects.Rectangle;
   private readonly box: ConversationBox;
   private readonly people = new Map<ConversationCharacterId, CreatureCharacter>();
-  private holdsInput = false;
+  /** A tap must not overtake what is on its way. */
+  private readonly heldInput = new HeldInput(this.hub);
 
   constructor(scene: Phaser.Scene) {
     super(scene);
@@ -45,14 +47,14 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
 
   /** Ends after the last line; never, when the screen closes before. */
   async play(messages: ConversationMessage[]): Promise<void> {
-    this.disableInput();
+    this.heldInput.hold();
     await this.fade([this.darkness], 0.5);
     await this.box.open();
     for (const message of messages) {
       await this.say(message);
-      this.enableInput();
+      this.heldInput.giveBack();
       await this.tap();
-      this.disableInput();
+      this.heldInput.hold();
       await this.fade(this.box.line, 0);
     }
     await this.fade([this], 0);
@@ -61,7 +63,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    this.enableInput();
+    this.heldInput.giveBack();
     this.hub.setInPopUp(false);
     super.destroy(fromScene);
   }
@@ -134,17 +136,5 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
       if (!targets.length) resolve();
       else this.scene.tweens.add({ targets, alpha, duration: FADE, onComplete: () => resolve() });
     });
-  }
-
-  /** A tap must not overtake what is on its way. */
-  private disableInput() {
-    this.holdsInput = true;
-    this.hub.disableInput();
-  }
-
-  private enableInput() {
-    if (!this.holdsInput) return;
-    this.holdsInput = false;
-    this.hub.enableInput();
   }
 }

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import type { Hub } from '../../core/Hub';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import { HeldInput } from '../HeldInput';
 import type { Walkthrough } from './Walkthrough';
 import type { ArrowDirection, WalkthroughStepConfig } from './WalkthroughConfigs';
 import { type Status, statusEnum, WalkthroughEvents } from './WalkthroughEvents';
@@ -26,7 +27,7 @@ export class WalkthroughStep extends ScalingContainer {
   arrow?: Phaser.GameObjects.Image;
   message?: Phaser.GameObjects.Text;
   interactiveArea?: Phaser.GameObjects.Zone;
-  private holdsInput = false;
+  private readonly heldInput = new HeldInput(this.hub);
 
   constructor(
     private readonly walkthrough: Walkthrough,
@@ -56,13 +57,13 @@ export class WalkthroughStep extends ScalingContainer {
     this.createArrow();
     this.createMessage();
     this.createPoint();
-    if (this.arrow || this.message) this.disableInput();
+    if (this.arrow || this.message) this.heldInput.hold();
   }
 
   finish() {
     if (this.isFinished()) return;
     this.status = statusEnum.FINISHED;
-    this.enableInput();
+    this.heldInput.giveBack();
     const wasFollowed = this.targetClicked || !this.config.point?.radius;
     this.tell(
       wasFollowed ? WalkthroughEvents.WALKTHROUGH_STEP_TARGET_CLICKED : WalkthroughEvents.WALKTHROUGH_STEP_DISMISSED,
@@ -74,13 +75,13 @@ export class WalkthroughStep extends ScalingContainer {
 
   /** The player goes on while the step is shown. Whoever asks for it has to end the step. */
   letTapsThrough() {
-    this.enableInput();
+    this.heldInput.giveBack();
     this.interactiveArea?.destroy();
   }
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    this.enableInput();
+    this.heldInput.giveBack();
     this.scene.tweens.killTweensOf(this.list);
     super.destroy(fromScene);
   }
@@ -119,18 +120,7 @@ export class WalkthroughStep extends ScalingContainer {
 
   /** The player can't tap before there is something to read. */
   private appear(tween: Phaser.Types.Tweens.TweenBuilderConfig) {
-    this.scene.tweens.add({ ...tween, ...APPEAR, onComplete: () => this.enableInput() });
-  }
-
-  private disableInput() {
-    this.holdsInput = true;
-    this.hub.disableInput();
-  }
-
-  private enableInput() {
-    if (!this.holdsInput) return;
-    this.holdsInput = false;
-    this.hub.enableInput();
+    this.scene.tweens.add({ ...tween, ...APPEAR, onComplete: () => this.heldInput.giveBack() });
   }
 
   /** Where a place of the design lies in this container. */
