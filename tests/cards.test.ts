@@ -6,7 +6,7 @@ import { Player } from './player';
 const card = (id: number) => ({ id, unlocked: true, collected: true, acknowledged: true, amount: 1, dateCollected: 1 });
 /** All cats but one, just before the level that hides the first card. */
 const SAVE = {
-  ...{ global_level: 25, current_chapter: 7, reviewPopUpShown: true },
+  ...{ global_level: 25, current_chapter: 2, reviewPopUpShown: true },
   walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
   collection: { segments: [{ id: 1, sections: [{ id: 0, unlocked: true, items: [0, 1, 2, 3, 4, 5, 6].map(card) }] }] },
 };
