@@ -1,6 +1,6 @@
 import { AbstractLoader } from './AbstractLoader';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, type Source } from './challengeSources';
+import { dataKey, isOnDevice, nextSource, type Source } from './challengeSources';
 
 const PACKAGED = './assets/dynamic/';
 const SLOTS = [1, 2, 3, 4, 5];
@@ -9,7 +9,7 @@ const SLOTS = [1, 2, 3, 4, 5];
 export class ChallengeLevelLoader extends AbstractLoader {
   override TAG = '[CHALLENGE-LVL-LOADER]';
 
-  private get manager() {
+  get dailyChallengeManager() {
     return this.game.dailyChallengeManager;
   }
 
@@ -17,8 +17,17 @@ export class ChallengeLevelLoader extends AbstractLoader {
     this.useFolder('chapters/');
   }
 
-  isChallengeLoaded(source: Source) {
-    return this.game.cache.json.exists(dataKey(source));
+  isFromApk(number: number) {
+    return this.dailyChallengeManager.challengeFromApk(number);
+  }
+
+  /** Of the level that the player has come to. */
+  getApkUrl() {
+    return `${PACKAGED}${this.dailyChallengeManager.getFromChapter() ? 'chapters' : 'daily_challenge'}`;
+  }
+
+  isChallengeLoaded(fromChapter: number, isFromChapter: boolean) {
+    return this.game.cache.json.exists(dataKey({ fromChapter, isFromChapter }));
   }
 
   /** Queues a file of a source, unless it is here already. */
@@ -35,41 +44,75 @@ export class ChallengeLevelLoader extends AbstractLoader {
     this.dynamicLoader[type](key, `${PACKAGED}${folder}/${file}`);
   }
 
-  async loadChallengeConfig(source: Source) {
-    if (this.isChallengeLoaded(source)) return;
-    this.queue(source, 'json', dataKey(source), 'data.json');
-    await (source.fromDownloaded ? this.startCustomLoader() : this.startDynamicLoader());
+  // ---- what the levels are taken from ----
+
+  /** Of today's levels and of those that follow. What isn't on the device yet isn't needed today. */
+  async loadChallengeConfigs(start = true) {
+    const sources = new Map(this.sources.map(source => [dataKey(source), source]));
+    for (const [key, source] of sources)
+      if (isOnDevice(this.game, source)) this.queue(source, 'json', key, 'data.json');
+    if (start || this.instant) await this.startBoth();
   }
+
+  private get sources(): Source[] {
+    const { dailyChallengeManager: days, game } = this;
+    const { lastCompletedLevel: last } = days.getData();
+    const left = last.numberOfLevels - last.levelFromChapter;
+    const next = left <= 2 * game.constant.levelsPerChallenge ? [nextSource(game, last)] : [];
+    return [last, ...next, ...SLOTS.map(slot => days.sourceOf(slot)).filter(source => source !== undefined)];
+  }
+
+  async loadChallengeConfig(fromChapter: number, fromDownloaded: boolean, isFromChapter: boolean, start = true) {
+    if (this.isChallengeLoaded(fromChapter, isFromChapter)) return;
+    const source = { fromChapter, isFromChapter, fromDownloaded: fromDownloaded && isFromChapter };
+    this.queue(source, 'json', dataKey(source), 'data.json');
+    if (start || this.instant) await (source.fromDownloaded ? this.startCustomLoader() : this.startDynamicLoader());
+  }
+
+  private loadConfigOf({ fromChapter, fromDownloaded, isFromChapter }: Source) {
+    return this.loadChallengeConfig(fromChapter, fromDownloaded, isFromChapter);
+  }
+
+  // ---- the levels ----
 
   /** A daily level has all its items, also those that the story leaves out. */
   async loadLevel(slot: number) {
-    const source = this.manager.sourceOf(slot);
+    const { dailyChallengeManager: days } = this;
+    const source = days.sourceOf(slot);
     if (!source) return;
-    await this.loadChallengeConfig(source);
-    const [folder, key] = [this.folderOf(source, slot), `challenge_level${slot}`];
-    this.queue(source, 'image', `${key}_background`, `${folder}/bg.jpg`);
+    await this.loadConfigOf(source);
+    const level = days.modeCalculator.slot(slot).levelFromChapter!;
+    const items = days.getLevelItems(slot) ?? 0;
+    days.setPreviousLevel(source.fromChapter, level, items);
+    const [folder, key] = [this.folderOf(source, level), `challenge_level${slot}`];
+    this.loadBackground(!source.fromDownloaded, source.fromChapter, level, slot, source.isFromChapter);
     this.queue(source, 'json', `${key}_json`, `${folder}/positions.json`);
-    for (let i = 0; i < (this.manager.getLevelItems(slot) ?? 0); i++) {
+    for (let i = 0; i < items; i++) {
       this.queue(source, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
       this.queue(source, 'image', `${key}_item${i}`, `${folder}/item${i}.png`);
     }
     if (this.instant) await this.startBoth();
   }
 
+  loadBackground(isPackaged: boolean, fromChapter: number, level: number, slot: number, isFromChapter: boolean) {
+    const source = { fromChapter, isFromChapter, fromDownloaded: !isPackaged };
+    this.queue(source, 'image', `challenge_level${slot}_background`, `${this.folderOf(source, level)}/bg.jpg`);
+  }
+
   /** Of all five slots, for the day's board. */
   async loadThumbnails() {
     for (const slot of SLOTS) {
-      const source = this.manager.sourceOf(slot);
+      const source = this.dailyChallengeManager.sourceOf(slot);
       if (!source || !isOnDevice(this.game, source)) continue;
-      await this.loadChallengeConfig(source);
-      this.queue(source, 'image', `challenge_level${slot}_thumbnail`, `${this.folderOf(source, slot)}/thumbnail.jpg`);
+      await this.loadConfigOf(source);
+      const folder = this.folderOf(source, this.dailyChallengeManager.modeCalculator.slot(slot).levelFromChapter!);
+      this.queue(source, 'image', `challenge_level${slot}_thumbnail`, `${folder}/thumbnail.jpg`);
     }
     if (this.instant) await this.startBoth();
   }
 
-  private folderOf(source: Source, slot: number) {
+  private folderOf(source: Source, level: number) {
     const config: ChapterConfig | undefined = this.game.cache.json.get(dataKey(source));
-    const level = `level${this.manager.modeCalculator.slot(slot).levelFromChapter}`;
-    return config?.levelsPath === './levels' ? `levels/${level}` : level;
+    return config?.levelsPath === './levels' ? `levels/level${level}` : `level${level}`;
   }
 }

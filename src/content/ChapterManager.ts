@@ -34,7 +34,7 @@ export class ChapterManager {
   private offered?: readonly ChapterRecord[];
 
   constructor(
-    private readonly game: Game,
+    private game: Game,
     downloadPath?: string,
   ) {
     console.log(TAG, 'initializing');
@@ -334,5 +334,9 @@ export class ChapterManager {
 
   private forgetChapter(scene: Phaser.Scene, chapter: number) {
     if (chapter !== this.currentChapter) scene.cache.json.remove(`chapter${chapter}_data`);
+  }
+
+  destroy() {
+    (this.game as Game | undefined) = undefined;
   }
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { GlobalSave } from '../core/save/defaultSave';
 import { type HubWishes, testHub } from '../core/testHub';
-import { levelsAfter } from './challengeSources';
+import type { ChallengeLevel } from './challengeSources';
 import { DailyChallengeManager } from './DailyChallengeManager';
 
 type LastLevel = GlobalSave['dailyChallenge']['lastCompletedLevel'];
@@ -24,9 +24,13 @@ function start(wishes: HubWishes = {}) {
 }
 
 /** "p5": a level of the pack. "9.2": one of a chapter; with "!" it has to be downloaded. */
-const short = (levels: ReturnType<typeof levelsAfter>) =>
-  levels.map(({ isFromChapter, fromChapter, levelFromChapter, fromDownloaded }) =>
-    isFromChapter ? `${fromChapter}.${levelFromChapter}${fromDownloaded ? '!' : ''}` : `p${levelFromChapter}`,
+const short = (levels: ChallengeLevel[]) =>
+  levels.map(({ isFromChapter, chapter, level, fromDownloaded }) =>
+    isFromChapter ? `${chapter}.${level}${fromDownloaded ? '!' : ''}` : `p${level}`,
+  );
+const drawn = (days: DailyChallengeManager) =>
+  short(
+    days.modeCalculator.slots.map(slot => ({ ...slot, chapter: slot.fromChapter!, level: slot.levelFromChapter! })),
   );
 
 const lastLevel = (fromChapter: number, levelFromChapter: number, numberOfLevels: number): LastLevel => {
@@ -45,13 +49,15 @@ describe('the next five levels', () => {
     ['begin again where the story stands', lastLevel(12, 4, 5), 12, ['12.5!', 'p1', 'p2', 'p3', 'p4']],
     ['begin again where nobody knows more', lastLevel(10, 6, 6), 12, ['p1', 'p2', 'p3', 'p4', 'p5']],
   ])('%s', (_, last, current_chapter, expected) => {
-    const { game } = start({ global: { current_chapter }, local: { chapters_info: [info(10, 6)] } });
-    expect(short(levelsAfter(game, last, 5))).toEqual(expected);
+    const { days, daily } = start({ global: { current_chapter }, local: { chapters_info: [info(10, 6)] } });
+    daily.lastCompletedLevel = last;
+    expect(short(days.getNextLevels(5))).toEqual(expected);
   });
 
   test('never need a download on a desktop', () => {
-    const { game } = start({ deviceType: { isDesktop: () => true } });
-    expect(short(levelsAfter(game, lastLevel(8, 6, 7), 5))).toEqual(['8.7', 'p1', 'p2', 'p3', 'p4']);
+    const { days, daily } = start({ deviceType: { isDesktop: () => true } });
+    daily.lastCompletedLevel = lastLevel(8, 6, 7);
+    expect(short(days.getNextLevels(5))).toEqual(['8.7', 'p1', 'p2', 'p3', 'p4']);
   });
 });
 
@@ -59,21 +65,21 @@ test('a day is played to its end, and tomorrow brings other levels', () => {
   const { days, daily, global } = start();
   days.setForDay();
   expect(days.isLocked()).toBe(false);
-  const today = short(daily.modes.currentModes as never);
+  const today = drawn(days);
   for (let slot = 1; slot <= 5; slot++) {
     expect([days.getLevel(), days.nextSlot]).toEqual([slot, slot]);
     days.currentLevelPlaying = slot;
     expect(days.getReward(slot === 3 ? 9 : 10, 10)).toBe(slot === 3 ? 0 : 30);
-    days.incrementLevel();
+    void days.incrementLevel();
   }
   expect(days.isLocked()).toBe(false); // one thing is still to be found
   days.currentLevelPlaying = 3;
   expect([days.getReward(10, 10), days.isLocked()]).toEqual([30, true]);
-  days.incrementLevel();
+  void days.incrementLevel();
   expect([daily.forDay, days.getLevel(), days.isLocked()]).toEqual([midnight(1), 1, true]);
   vi.setSystemTime(midnight(1) + 1);
   days.setForDay();
-  const tomorrow = short(daily.modes.currentModes as never);
+  const tomorrow = drawn(days);
   expect([days.isLocked(), tomorrow.filter(level => today.includes(level))]).toEqual([false, []]);
   global.global_level = 49;
   expect(days.isLocked()).toBe(true);
@@ -92,12 +98,12 @@ test('an unfinished day is replaced when its date has passed, not earlier', () =
   expect(days.isLocked()).toBe(true);
   days.setForDay();
   expect([days.isLocked(), daily.forDay, days.getLevel()]).toEqual([false, midnight(2), 1]);
-  expect(short(daily.modes.currentModes as never)[0]).toBe('p3');
+  expect(drawn(days)[0]).toBe('p3');
 });
 
 test('every second level is played in one of the ways that the story has introduced, once and for all', () => {
   const { days, daily } = start();
-  const names = () => [1, 2, 3, 4, 5].map(slot => days.modeCalculator.getMode(slot).name);
+  const names = () => [1, 2, 3, 4, 5].map(slot => days.modeCalculator.getMode(slot));
   expect(new Set(names())).toEqual(new Set(['normal']));
   daily.modes.canPlaySilhouette = true;
   expect(names()).toEqual(['normal', 'silhouette', 'normal', 'silhouette', 'normal']);
@@ -105,18 +111,18 @@ test('every second level is played in one of the ways that the story has introdu
   expect(names()[1]).toBe('silhouette');
 });
 
-test('chapters are fetched in time and deleted when nobody needs them any more', () => {
+test('chapters are fetched in time and deleted when nobody needs them any more', async () => {
   const downloaded = [9, 10, 12].map(chapter => ({ chapter, version: 1 }));
   const chapters_info = [9, 10, 11, 12].map(chapter => info(chapter, 5));
   const { days, daily, game, local } = start({ local: { downloaded_chapters: downloaded, chapters_info } });
   Object.assign(daily, { lastCompletedLevel: lastLevel(10, 2, 5), forDay: 0 });
   days.setForDay();
-  expect(short(daily.modes.currentModes as never)).toEqual(['10.3!', '10.4!', '10.5!', '11.1!', '11.2!']);
-  expect([days.getQueue(), days.isMissing(3), days.isMissing(4)]).toEqual([[11], false, true]);
+  expect(drawn(days)).toEqual(['10.3!', '10.4!', '10.5!', '11.1!', '11.2!']);
+  expect([new Set(days.getQueue()), days.isMissing(3), days.isMissing(4)]).toEqual([new Set([11]), false, true]);
   for (const slot of daily.modes.currentModes) slot.progress = 1;
   daily.level = days.currentLevelPlaying = 5;
   days.getReward(1, 1);
-  days.incrementLevel();
+  await days.incrementLevel();
   expect(local.downloaded_chapters.map(({ chapter }) => chapter)).toEqual([12]);
   expect(vi.mocked(game.fileManager.removeFolder).mock.calls).toEqual([
     ['chapters', 'chapter9'],

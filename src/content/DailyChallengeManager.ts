@@ -1,10 +1,14 @@
+import { LevelMode } from '../core/LevelMode';
+import { SceneKey } from '../core/SceneKey';
 import type { Game } from '../Game';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, levelsAfter, levelsOf, type Source, sourcesNeeded } from './challengeSources';
+import { dataKey, isOnDevice, isSkipped, levelsAfter, levelsOf, nextSource, type Source } from './challengeSources';
 import { DailyChallengeModeCalculator } from './DailyChallengeModeCalculator';
 import { startLevelScene } from './startLevelScene';
 
 const TAG = '[ Daily Challenge Manager ]';
+const PACKAGED_PATH = '../../../assets/dynamic/daily_challenge';
+const DAY_IN_MS = 86_400_000;
 
 /** Local midnight, so many days from now: days of 23 and of 25 hours count as one, too. */
 function midnight(daysAhead = 0): number {
@@ -15,16 +19,24 @@ function midnight(daysAhead = 0): number {
 /** Five levels a day, one after the other. Whoever finishes them all gets new ones at the next midnight. */
 export class DailyChallengeManager {
   readonly modeCalculator: DailyChallengeModeCalculator;
-  readonly downloadedChaptersPath: string;
+  downloadedChaptersPath = PACKAGED_PATH;
   /** Slot of the level that is being played. */
   currentLevelPlaying?: number;
+  /** The level that was loaded last. */
+  previousLevel?: { chapter: number; level: number; items: number };
 
   constructor(
-    private readonly game: Game,
-    downloadPath = 'chapters',
+    private game: Game,
+    downloadPath?: string,
   ) {
     this.modeCalculator = new DailyChallengeModeCalculator(game);
-    this.downloadedChaptersPath = downloadPath;
+    this.setDownloadPath(downloadPath);
+  }
+
+  setDownloadPath(path = 'chapters') {
+    if (this.game.deviceType.isDesktop()) return;
+    this.downloadedChaptersPath = path;
+    console.log(TAG, `will use ${path} as download path`);
   }
 
   // ---- where the player is ----
@@ -46,6 +58,10 @@ export class DailyChallengeManager {
     return this.getData().levelFromChapter;
   }
 
+  getFromChapter(): boolean {
+    return this.modeCalculator.slot(this.getLevel()).isFromChapter;
+  }
+
   sourceOf(slot: number): Source | undefined {
     const { fromChapter, ...source } = this.modeCalculator.slot(slot);
     return fromChapter ? { ...source, fromChapter } : undefined;
@@ -61,19 +77,37 @@ export class DailyChallengeManager {
     return this.modeCalculator.slot(slot).alreadyPlayed ? slot + 1 : slot;
   }
 
-  private goTo(slot: number) {
-    const { fromChapter, levelFromChapter } = this.modeCalculator.slot(slot);
+  /** A slot that the day doesn't have changes nothing. */
+  setLevel(slot: number) {
+    const record = this.modeCalculator.slots[slot - 1];
+    if (!record) return;
+    const { fromChapter, levelFromChapter } = record;
     Object.assign(this.getData(), { level: slot, challenge: fromChapter, levelFromChapter });
     this.game.playerData.save();
   }
 
+  setPreviousLevel(chapter: number, level: number, items: number) {
+    this.previousLevel = { chapter, level, items };
+  }
+
   // ---- the day ----
+
+  getToday(): number {
+    return midnight();
+  }
+
+  isToday(one: number, other: number): boolean {
+    return new Date(one).toDateString() === new Date(other).toDateString();
+  }
+
+  isFuture(one: number, other: number): boolean {
+    return one - other >= DAY_IN_MS;
+  }
 
   /** Nothing to play now: the player is not that far yet, or has finished the day. */
   isLocked(): boolean {
     if (this.game.playerData.getGlobal().global_level < this.game.constant.dailyChallengeUnlockLevel) return true;
-    const { forDay } = this.getData();
-    return this.modeCalculator.isChallengeFinised() || forDay < midnight() || forDay >= midnight(1);
+    return this.modeCalculator.isChallengeFinised() || !this.isToday(this.getData().forDay, this.getToday());
   }
 
   /** A level has to be fetched from the server first. */
@@ -84,7 +118,14 @@ export class DailyChallengeManager {
 
   /** Draws new levels when the day of the old ones is over. */
   setForDay() {
-    if (this.getData().forDay < midnight()) this.drawLevels(midnight());
+    if (this.getData().forDay >= this.getToday()) return;
+    this.getData().forDay = this.getToday();
+    this.setLevels();
+  }
+
+  setForTomorrow() {
+    this.getData().forDay = midnight(1);
+    this.setLevels();
   }
 
   /** Something of today's levels was played: the day's board tells how far the player is. */
@@ -92,30 +133,30 @@ export class DailyChallengeManager {
     return this.modeCalculator.slots.some(({ alreadyPlayed }) => alreadyPlayed);
   }
 
-  private setForTomorrow() {
-    this.drawLevels(midnight(1));
-    this.deleteOldChapters();
+  setLevels() {
+    this.unloadChallenge();
+    this.modeCalculator.restartCurrentModes();
+    this.modeCalculator.setNextLevels(this.getNextLevels(this.levelsPerDay));
+    this.setLevel(1);
   }
 
-  private drawLevels(forDay: number) {
-    this.unloadChallenge();
-    const data = this.getData();
-    data.forDay = forDay;
-    data.modes.currentModes = levelsAfter(this.game, data.lastCompletedLevel, this.levelsPerDay).map((level, i) => ({
-      ...level,
-      alreadySet: i % 2 === 0,
-      progress: 0,
-      alreadyPlayed: false,
-    }));
-    this.goTo(1);
+  /** What follows the level that was played last. */
+  getNextLevels(count: number) {
+    return levelsAfter(this.game, this.getData().lastCompletedLevel, count);
+  }
+
+  /** Too well known from the story to come again. */
+  isLevelReplayable(isFromChapter: boolean, source: number, level: number): boolean {
+    return isSkipped(isFromChapter, source, level);
   }
 
   // ---- playing ----
 
-  startScene(slot = this.getLevel()) {
+  startScene(slot = this.getLevel(), challenge = this.sourceOf(slot)?.fromChapter) {
     this.currentLevelPlaying = slot;
-    const challenge = this.sourceOf(slot)?.fromChapter;
-    return startLevelScene(this.game, this.modeCalculator.getMode(slot), { fromDaily: true, level: slot, challenge });
+    const name = this.modeCalculator.getMode(slot);
+    const mode = Object.values(LevelMode).find(mode => mode.name === name) ?? LevelMode.NORMAL;
+    return startLevelScene(this.game, mode, { fromDaily: true, level: slot, challenge });
   }
 
   updateAlreadyPlayed() {
@@ -138,12 +179,13 @@ export class DailyChallengeManager {
   getReward(found: number, total: number): number {
     const slot = this.currentLevelPlaying;
     if (!slot) return 0;
-    this.setLastCompletedLevel(slot);
+    this.setLastCompletedLevel();
     return this.modeCalculator.getReward(found, total, slot);
   }
 
   /** The coming days go on from here. An earlier level that is played again changes nothing. */
-  private setLastCompletedLevel(index: number) {
+  setLastCompletedLevel(index = this.currentLevelPlaying) {
+    if (!index) return;
     const data = this.getData();
     const { forDay: day, lastCompletedLevel: last } = data;
     const { fromChapter, levelFromChapter, fromDownloaded, isFromChapter } = this.modeCalculator.slot(index);
@@ -154,22 +196,80 @@ export class DailyChallengeManager {
   }
 
   /** On to the next slot, or, once every level of the day is finished, to the next day. */
-  incrementLevel() {
+  async incrementLevel() {
     const slot = this.getLevel();
-    if (slot < this.levelsPerDay) this.goTo(slot + 1);
-    else if (this.modeCalculator.isChallengeFinised()) this.setForTomorrow();
+    if (slot < this.levelsPerDay) this.setLevel(slot + 1);
+    else if (this.modeCalculator.isChallengeFinised()) {
+      this.setForTomorrow();
+      await this.deleteOldChapters();
+    }
   }
 
-  // ---- files ----
+  isCurrentLevelLastInChapter(): boolean {
+    const { fromChapter, isFromChapter } = this.modeCalculator.slot(this.getLevel());
+    const key = dataKey({ fromChapter: fromChapter ?? this.getChallenge(), isFromChapter });
+    const data: ChapterConfig | null = this.game.cache.json.get(key);
+    if (!data) console.warn(TAG, `Challenge data not loaded: ${key}`);
+    return data?.number_of_levels === this.getLevelFromChapter();
+  }
 
-  /** Chapters that the next levels come from and that aren't here. The story fetches its own. */
+  // ---- where the levels come from ----
+
+  challengeIsLast(source = this.getChallenge()): boolean {
+    return source === this.game.playerData.getGlobal().current_chapter;
+  }
+
+  isFromChallengeApk(number: number): boolean {
+    return this.game.constant.daily_challenges_in_apk.includes(number);
+  }
+
+  isFromChapterApk(number: number): boolean {
+    return this.game.constant.chapters_in_apk.includes(number);
+  }
+
+  challengeFromApk(source = this.getChallenge()): boolean {
+    return this.isFromChapterApk(source) || this.isFromChallengeApk(source);
+  }
+
+  challengeInDownloaded(source = this.getChallenge()): boolean {
+    return this.game.playerData.getLocal().downloaded_chapters.some(({ chapter }) => chapter === source);
+  }
+
+  /** Chapters that the levels of today and tomorrow come from and that aren't here. The story fetches its own. */
   getQueue(): number[] {
-    const missing = sourcesNeeded(this.game).filter(source => !isOnDevice(this.game, source));
-    const { current_chapter } = this.game.playerData.getGlobal();
-    const queue = missing.map(({ fromChapter }) => fromChapter).filter(chapter => chapter !== current_chapter);
+    const { lastCompletedLevel: last, modes } = this.getData();
+    const needed = [...modes.currentModes, last].map(({ fromChapter }) => fromChapter);
+    const left = last.numberOfLevels - last.levelFromChapter;
+    if (left < 2 * this.levelsPerDay) needed.push(nextSource(this.game, last).fromChapter);
+    const queue = needed.filter(
+      chapter =>
+        chapter &&
+        !this.challengeFromApk(chapter) &&
+        !this.challengeInDownloaded(chapter) &&
+        !this.challengeIsLast(chapter),
+    ) as number[];
+    for (const chapter of queue) console.log(TAG, `Chapter ${chapter}, not in apk or downloaded. Adding to queue.`);
     console.log(TAG, 'Challenge download queue is:', queue);
     return queue;
   }
+
+  /** Behind the last level of a chapter: begins again with the pack, or fetches the chapter that follows. */
+  restartOrDownloadChallenge() {
+    if (this.challengeIsLast()) {
+      this.getData().challenge = 1;
+      this.game.playerData.save();
+      return;
+    }
+    if (this.challengeFromApk() || this.challengeInDownloaded() || !this.getQueue().length) return;
+    void this.game.transition.in(() => this.openDownloadScene());
+  }
+
+  /** Fetches what is missing, and then opens a level of the day. */
+  openDownloadScene(slot = this.getLevel()) {
+    this.game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.LEVEL_SCENE, dailyLevelToPlay: slot });
+  }
+
+  // ---- files ----
 
   /** Lets go of the day's pictures. */
   unloadChallenge() {
@@ -188,7 +288,7 @@ export class DailyChallengeManager {
   }
 
   /** Downloaded chapters that both the story and the days have left behind. */
-  private deleteOldChapters() {
+  private async deleteOldChapters() {
     const { playerData, fileManager, cache } = this.game;
     const { fromChapter, isFromChapter } = this.getData().lastCompletedLevel;
     const reached = Math.min(isFromChapter ? fromChapter : 0, playerData.getGlobal().current_chapter);
@@ -200,10 +300,15 @@ export class DailyChallengeManager {
     local.downloaded_chapters = local.downloaded_chapters.filter(({ chapter }) => !old.includes(chapter));
     playerData.save();
     for (const chapter of old) {
-      cache.json.remove(dataKey({ fromChapter: chapter, isFromChapter: true, fromDownloaded: true }));
-      fileManager
+      cache.json.remove(dataKey({ fromChapter: chapter, isFromChapter: true }));
+      await fileManager
         .removeFolder(fileManager.dataFolder + this.downloadedChaptersPath, `chapter${chapter}`)
         .catch((error: unknown) => console.warn(TAG, `chapter ${chapter} could not be deleted`, error));
     }
+  }
+
+  destroy() {
+    this.modeCalculator.destroy();
+    (this.game as Game | undefined) = undefined;
   }
 }

@@ -1,18 +1,19 @@
 import { LevelMode } from '../core/LevelMode';
 import type { DailyChallengeSlot } from '../core/save/defaultSave';
 import type { Game } from '../Game';
+import type { ChallengeLevel } from './challengeSources';
+
+type Hub = Pick<Game, 'playerData'>;
 
 const { NORMAL, ONE_ITEM, SILHOUETTE, SPOT_THE_DIFFERENCE, BLACK_AND_WHITE } = LevelMode;
+const SLOTS = [1, 2, 3, 4, 5];
 const COINS = 30;
 
 /** The five slots of the day: how each is played, how well it went, and what it pays. Slots count from 1. */
 export class DailyChallengeModeCalculator {
   readonly MODES: readonly LevelMode[] = Object.values(LevelMode);
 
-  constructor(
-    private readonly game: Pick<Game, 'playerData'>,
-    private readonly random: () => number = Math.random,
-  ) {}
+  constructor(private game: Hub) {}
 
   getData() {
     return this.game.playerData.getGlobal().dailyChallenge.modes;
@@ -26,18 +27,51 @@ export class DailyChallengeModeCalculator {
     return this.slots[number - 1]!;
   }
 
+  // ---- a new day ----
+
+  restartCurrentModes() {
+    this.getData().currentModes = SLOTS.map(slot => ({
+      alreadySet: slot % 2 === 1,
+      progress: 0,
+      alreadyPlayed: false,
+      fromChapter: null,
+      levelFromChapter: null,
+      fromDownloaded: false,
+      isFromChapter: false,
+    }));
+    this.game.playerData.save();
+  }
+
+  /** Which levels the slots play, in order. */
+  setNextLevels(levels?: readonly ChallengeLevel[]) {
+    if (!levels) return;
+    for (const [i, { chapter: fromChapter, level: levelFromChapter, ...source }] of levels.entries())
+      Object.assign(this.slots[i]!, { fromChapter, levelFromChapter, ...source });
+    this.game.playerData.save();
+  }
+
+  // ---- the way to play ----
+
+  alreadySet(number: number) {
+    return this.slot(number).alreadySet;
+  }
+
   /** Every second level is a surprise, drawn once from the ways to play that the story has introduced. */
-  getMode(number: number): LevelMode {
+  getMode(number: number): string {
+    if (number % 2) return NORMAL.name;
     const slot = this.slot(number);
-    if (number % 2) return NORMAL;
-    if (slot.alreadySet) return this.MODES.find(({ index }) => index === slot.value) ?? NORMAL;
+    if (this.alreadySet(number)) return (this.MODES.find(({ index }) => index === slot.value) ?? NORMAL).name;
     const known = this.knownModes;
-    if (!known.length) return NORMAL;
-    const mode = known[Math.floor(this.random() * known.length)]!;
+    if (!known.length) return NORMAL.name;
+    const mode = this.getRandomMode(known);
     slot.value = mode.index;
     slot.alreadySet = true;
     this.game.playerData.save();
-    return mode;
+    return mode.name;
+  }
+
+  getRandomMode(modes: readonly LevelMode[]): LevelMode {
+    return modes[Math.floor(Math.random() * modes.length)]!;
   }
 
   private get knownModes(): LevelMode[] {
@@ -50,12 +84,14 @@ export class DailyChallengeModeCalculator {
     ];
   }
 
+  // ---- how it went ----
+
   isChallengeFinised(): boolean {
     return this.slots.every(({ progress }) => progress === 1);
   }
 
-  setAlreadyPlayed(number: number) {
-    this.slot(number).alreadyPlayed = true;
+  setAlreadyPlayed(number: number, wasPlayed = true) {
+    this.slot(number).alreadyPlayed = wasPlayed;
     this.game.playerData.save();
   }
 
@@ -65,5 +101,9 @@ export class DailyChallengeModeCalculator {
     slot.progress = Math.max(slot.progress, Math.round((100 * found) / total) / 100);
     this.setAlreadyPlayed(number);
     return slot.progress === 1 ? COINS : 0;
+  }
+
+  destroy() {
+    (this.game as Hub | undefined) = undefined;
   }
 }

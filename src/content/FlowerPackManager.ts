@@ -46,7 +46,7 @@ export class FlowerPackManager {
   lastFlowerPack: number | undefined;
 
   constructor(
-    private readonly game: Hub,
+    private game: Hub,
     downloadPath?: string,
   ) {
     console.log(TAG, 'initializing');
@@ -321,5 +321,9 @@ export class FlowerPackManager {
     const { stars } = this.global.resources;
     const special = this.getSpecialFlowers() ?? [];
     return [...special.filter(flower => flower.unlocksAt * 3 <= stars), ...this.getFlowers()];
+  }
+
+  destroy() {
+    (this.game as Hub | undefined) = undefined;
   }
 }

@@ -6,8 +6,13 @@ type Hub = Pick<Game, 'playerData' | 'constant' | 'deviceType' | 'cache'>;
 
 /** Where daily levels come from: a pack made for them, or a chapter of the story. */
 export type Source = Pick<DailyChallengeSlot, 'fromDownloaded' | 'isFromChapter'> & { fromChapter: number };
-/** A level of one day. */
-export type ChallengeLevel = Source & { levelFromChapter: number };
+/** A level of one day: the pack or chapter that it's taken from, and its number there. */
+export interface ChallengeLevel {
+  chapter: number;
+  level: number;
+  fromDownloaded: boolean;
+  isFromChapter: boolean;
+}
 type LastLevel = GlobalSave['dailyChallenge']['lastCompletedLevel'];
 
 /** In the pack that comes with the game. */
@@ -21,11 +26,11 @@ const SKIPPED = [
   [6, 5],
 ];
 
-export const dataKey = ({ fromChapter, isFromChapter }: Source) =>
-  `challenge${fromChapter}_data_${isFromChapter ? 'chapter' : 'challenge'}`;
+export const isSkipped = (isFromChapter: boolean, source: number, level: number) =>
+  isFromChapter && SKIPPED.some(([chapter, skipped]) => chapter === source && skipped === level);
 
-const isSame = (one: Source, other: Source) =>
-  one.fromChapter === other.fromChapter && one.isFromChapter === other.isFromChapter;
+export const dataKey = ({ fromChapter, isFromChapter }: Pick<Source, 'fromChapter' | 'isFromChapter'>) =>
+  `challenge${fromChapter}_data_${isFromChapter ? 'chapter' : 'challenge'}`;
 
 /** The pack first, then the story as far as the player has come, and again from the start. */
 export function nextSource({ playerData, constant, deviceType }: Hub, { fromChapter, isFromChapter }: Source): Source {
@@ -35,15 +40,15 @@ export function nextSource({ playerData, constant, deviceType }: Hub, { fromChap
   return { fromChapter: next, isFromChapter: true, fromDownloaded: !isPackaged };
 }
 
-export function isOnDevice({ playerData }: Hub, { fromDownloaded, fromChapter }: Source): boolean {
+export function isOnDevice({ playerData }: Pick<Hub, 'playerData'>, { fromDownloaded, fromChapter }: Source): boolean {
   return !fromDownloaded || playerData.getLocal().downloaded_chapters.some(({ chapter }) => chapter === fromChapter);
 }
 
 /** How many levels a source has; nothing when nobody knows. */
 export function levelsOf({ cache, constant, playerData }: Hub, source: Source): number | undefined {
-  if (!source.isFromChapter) return PACK_LEVELS;
   const config: ChapterConfig | null = cache.json.get(dataKey(source));
   if (config) return config.number_of_levels;
+  if (!source.isFromChapter) return PACK_LEVELS;
   const known = [...constant.apkChaptersInfo, ...playerData.getLocal().chapters_info];
   return known.find(({ chapter }) => chapter === source.fromChapter)?.number_of_levels;
 }
@@ -62,24 +67,8 @@ export function levelsAfter(game: Hub, last: LastLevel, count: number): Challeng
       most = known ?? PACK_LEVELS;
       level = 1;
     }
-    const { fromChapter, isFromChapter, fromDownloaded } = source;
-    if (isFromChapter && SKIPPED.some(([chapter, skipped]) => chapter === fromChapter && skipped === level)) continue;
-    levels.push({ fromChapter, isFromChapter, fromDownloaded, levelFromChapter: level });
+    const { fromChapter: chapter, isFromChapter, fromDownloaded } = source;
+    if (!isSkipped(isFromChapter, chapter, level)) levels.push({ level, chapter, fromDownloaded, isFromChapter });
   }
   return levels;
-}
-
-/** Whether the levels of the coming two days reach into the next source. */
-const isRunningOut = ({ levelFromChapter, numberOfLevels }: LastLevel, levelsPerDay: number) =>
-  levelFromChapter + 2 * levelsPerDay >= numberOfLevels;
-
-/** Whatever today's levels and those of the coming days are taken from, each once. */
-export function sourcesNeeded(game: Hub): Source[] {
-  const { lastCompletedLevel, modes } = game.playerData.getGlobal().dailyChallenge;
-  const sources: Source[] = [lastCompletedLevel];
-  if (isRunningOut(lastCompletedLevel, game.constant.levelsPerChallenge)) {
-    sources.push(nextSource(game, lastCompletedLevel));
-  }
-  for (const { fromChapter, ...slot } of modes.currentModes) if (fromChapter) sources.push({ ...slot, fromChapter });
-  return sources.filter((source, i) => sources.findIndex(other => isSame(source, other)) === i);
 }

@@ -4,9 +4,11 @@ import type { GameScene } from '../core/GameScene';
 import { stage } from '../engine/stage';
 import { FlowerManager } from '../flower/FlowerManager';
 import { silenceLog } from '../ui/popups/popupStage';
+import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 import { ChapterManager, type ListedLevel } from './ChapterManager';
 import { CustomLoader } from './CustomLoader';
+import { DailyChallengeManager } from './DailyChallengeManager';
 import { DynamicLoader } from './DynamicLoader';
 import { FlowerLoader } from './FlowerLoader';
 import { FlowerPackManager } from './FlowerPackManager';
@@ -225,4 +227,17 @@ test("after a pack's last flower grows the first of the next pack", async () => 
   await manager.setNextFlower();
   expect(manager.currentFlowerData).toMatchObject({ key: 'flower2-1' });
   expect(skeletonAtlases(scene.cache).get('flower2-1')).toMatchObject({ data: 'atlas' });
+});
+
+test.each([
+  [7, ['challenge1/data.json']],
+  [8, ['challenge1/data.json', 'chapters/chapter1/data.json']],
+])('after level %i of the daily pack the days need %j', async (levelFromChapter, sources) => {
+  const scene = await open({ current_chapter: 10 });
+  const { game } = scene;
+  Object.assign(game, { dailyChallengeManager: new DailyChallengeManager(game) });
+  Object.assign(game.dailyChallengeManager.getData().lastCompletedLevel, { levelFromChapter });
+  await new ChallengeLevelLoader(scene, scene.load).loadChallengeConfigs(false);
+  const paths = [...scene.load.list].map(({ url }) => String(url).replace(/.*(daily_challenge|dynamic)\//, ''));
+  expect(paths).toEqual(sources);
 });

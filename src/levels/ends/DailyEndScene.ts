@@ -233,7 +233,7 @@ export class DailyEndScene extends EndScene {
     this.hub.disableInput();
     await this.waitForFlyingResources();
     if (!this.hub.api?.isReady()) this.globalPlayerData.forceSync = true;
-    if (days.nextSlot > days.getLevel()) days.incrementLevel();
+    if (days.nextSlot > days.getLevel()) void days.incrementLevel();
     await this.play(days.getLevel());
   }
 
@@ -255,9 +255,8 @@ export class DailyEndScene extends EndScene {
 
   protected override onLevelTransitionIn() {
     const { hub, days, slotToPlay: slot } = this;
-    if (this.shouldDownload()) {
-      hub.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.LEVEL_SCENE, dailyLevelToPlay: slot });
-    } else hub.changeScene(SceneKey.DAILY_CHALLENGE, slot);
+    if (this.shouldDownload()) days.openDownloadScene(slot);
+    else hub.changeScene(SceneKey.DAILY_CHALLENGE, slot);
     for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
   }
 
@@ -274,7 +273,7 @@ export class DailyEndScene extends EndScene {
         return;
       }
       hub.changeScene(SceneKey.MAIN_MENU);
-      if (allFinished) days.incrementLevel(); // the new day's levels take the place of these
+      if (allFinished) void days.incrementLevel(); // the new day's levels take the place of these
     });
   }
 

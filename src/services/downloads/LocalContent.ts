@@ -1,4 +1,5 @@
 import { CollectionLoader } from '../../collections/CollectionLoader';
+import { ChallengeLevelLoader } from '../../content/ChallengeLevelLoader';
 import { ChapterLevelLoader } from '../../content/ChapterLevelLoader';
 import { FlowerLoader } from '../../content/FlowerLoader';
 import type { GameScene } from '../../core/GameScene';
@@ -24,7 +25,7 @@ export class LocalContent {
     const { chapterManager, flowerPackManager } = this.game;
     chapterManager.continueStory();
     flowerPackManager.continueGrowing();
-    await Promise.all([this.loadFlowers(), this.loadChapter(), this.loadCollection()]);
+    await Promise.all([this.loadFlowers(), this.loadChapter(), this.loadChallenge(), this.loadCollection()]);
   }
 
   async loadFlowers() {
@@ -53,6 +54,13 @@ export class LocalContent {
     chapterManager.catchUp();
     if (chapterManager.currentChapter !== chapter && chapterManager.isChapterOnDevice(chapter + 1))
       await this.loadChapter();
+  }
+
+  /** What the levels of the day are taken from. */
+  async loadChallenge() {
+    const loader = new ChallengeLevelLoader(this.scene);
+    await loader.loadChallengeConfigs().catch(() => console.error(TAG, 'Some levels of the day are missing.'));
+    loader.destroy();
   }
 
   /** Cards whose list can't be read stay away; what the player has of them is kept. */
