@@ -25,11 +25,14 @@ export class FacebookLoginReminderPopup extends ExplanationPopup {
 
   override initialize() {
     super.initialize();
-    const reward = this.hub.economy.getValue('facebook_login_coin_reward');
-    this.createAdditionalText(235, -195, `${reward}`, TextStyles.FB_LOGIN_FOR_REWARD.COST);
+    this.createFBCostText(this.hub.economy.getValue('facebook_login_coin_reward'));
     if (!this.btn_cancel) return;
     this.btn_cancel.setPosition(this.btn_cancel.x + 25, this.btn_cancel.y - 25);
     this.panel.bringToTop(this.btn_cancel);
+  }
+
+  private createFBCostText(amount: number) {
+    this.createAdditionalText(235, -195, `${amount}`, TextStyles.FB_LOGIN_FOR_REWARD.COST);
   }
 
   override createActionButton() {

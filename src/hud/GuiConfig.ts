@@ -37,14 +37,19 @@ export interface WidgetRecords {
   /** Its `x` counts in pixels of the screen. */
   water: Without<WaterCounterConfig, 'scene' | 'emitter' | 'value'>;
   suns: CounterRecord;
+  watch_ad: ButtonRecord;
   help: ButtonRecord;
   flowerpedia: ButtonRecord;
   settings: ButtonRecord;
   playButton: Without<PlayButtonConfig, 'scene'>;
+  /** Opens the way to write to us. */
+  feedbackConfig: ButtonRecord;
   levelText: { x: number; y: number; text: string };
   objectivesButton: Without<ButtonConfig, 'scene'>;
   /** Players who have no cards yet don't see it. */
   collectionsButton: Without<ButtonConfig, 'scene'>;
+  /** Any value: there is one such button. */
+  levelList: unknown;
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
   seeGarden: Without<ButtonConfig, 'scene'>;

@@ -107,6 +107,20 @@ test('players meet the clock on the level that brings it', async () => {
   expect(game.input.enabled).toBe(true);
 });
 
+test('the list of levels opens once, and again after it could not be had', async () => {
+  const getLevelList = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue([]);
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  const { gui } = await displayStage({ levelList: true }, {}, { chapterManager: { getLevelList } });
+  tapOn(gui.levelList);
+  await play(600);
+  for (let tap = 0; tap < 2; tap++) tapOn(gui.levelList);
+  await play(600);
+  expect([getLevelList.mock.calls.length, gui.levelListPopUp?.chapters]).toEqual([2, []]);
+  gui.levelListPopUp!.onCancel();
+  await play(600);
+  expect([gui.levelListPopUp, gui.levelListOpened]).toEqual([undefined, false]);
+});
+
 test('a display without widgets works', async () => {
   const { gui, earn } = await open({});
   earn(5);

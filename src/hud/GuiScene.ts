@@ -10,7 +10,6 @@ import type { Button } from '../ui/buttons/Button';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
-import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { CoinsCounter } from './CoinsCounter';
@@ -21,6 +20,7 @@ import type { FlowerpediaButton } from './FlowerpediaButton';
 import type { GuiConfig, ParentScene, WidgetRecords } from './GuiConfig';
 import { HiddenGui } from './HiddenGui';
 import type { HintButton } from './HintButton';
+import { LevelListPopup } from './levelList/LevelListPopup';
 import type { PlayButton } from './PlayButton';
 import { ResourceCounter } from './ResourceCounter';
 import { ScrollingLines } from './ScrollingLines';
@@ -71,6 +71,11 @@ export class GuiScene extends GameScene {
   objectivesButton?: Button;
   collectionsButton?: Button;
   seeGarden?: SeeGardenButton;
+  watch_ad?: Button;
+  btn_feedback?: Button;
+  levelList?: Button;
+  levelListOpened = false;
+  levelListPopUp?: LevelListPopup;
   /** The player's goals cover the screen. */
   in_objectives_layout = false;
 
@@ -102,6 +107,10 @@ export class GuiScene extends GameScene {
 
   get resourceManager() {
     return this.game.resourceManager;
+  }
+
+  get playerData() {
+    return this.game.playerData.getGlobal();
   }
 
   init() {
@@ -136,8 +145,7 @@ export class GuiScene extends GameScene {
   }
 
   private createScrollingLines() {
-    const camera = this.playField?.cameras.main;
-    if (camera instanceof ScrollableCamera) this.scrollingLines = new ScrollingLines(this, camera);
+    this.scrollingLines = new ScrollingLines({ scene: this, cameraToFollow: this.playField?.cameras.main });
   }
 
   // ---- the lock that buttons share ----
@@ -174,15 +182,36 @@ export class GuiScene extends GameScene {
     else this.objectivesButton?.removeExclamationMark();
   }
 
+  /** All chapters with their levels. */
+  async openLevelList(): Promise<void> {
+    if (this.levelListOpened) return;
+    this.levelListOpened = true;
+    try {
+      const chapters = await this.game.chapterManager.getLevelList(this);
+      if (!this.isAlive) return;
+      const list = new LevelListPopup(this, chapters);
+      this.levelListPopUp = list;
+      await new Promise(resolve => list.once(PopupEvents.DESTROY, resolve));
+    } catch (error) {
+      console.error(TAG, 'the levels cannot be listed', error);
+    }
+    this.levelListPopUp = undefined;
+    this.levelListOpened = false;
+  }
+
   // ---- pause ----
 
   createPausePanel() {
     if (this.createSettingsPanel()) this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
   }
 
+  get settingsPanelOpened(): boolean {
+    return this.settingsPanel !== undefined;
+  }
+
   /** Whether it opened. */
   createSettingsPanel(): boolean {
-    if (this.settingsPanel || !this.getPermissionToEnter()) return false;
+    if (this.settingsPanelOpened || !this.getPermissionToEnter()) return false;
     const panel = new SettingsPanel(this);
     this.settingsPanel = panel;
     panel.once(PopupEvents.DESTROY, () => {
@@ -206,7 +235,7 @@ export class GuiScene extends GameScene {
   // ---- the timer's first appearance ----
 
   shouldAnimateTimer(): boolean {
-    return this.game.playerData.getGlobal().global_level === this.game.constant.timerComponentAppearsInLevel;
+    return this.playerData.global_level === this.game.constant.timerComponentAppearsInLevel;
   }
 
   /** Shows the timer large in the middle and lets it go to its place. False when there is nothing to introduce. */
@@ -235,10 +264,14 @@ export class GuiScene extends GameScene {
     return this.timer?.config;
   }
 
+  get coinsConfig() {
+    return this.coins?.config;
+  }
+
   // ---- the reward for signing in ----
 
   get fb_reward_claimed(): boolean {
-    return this.game.playerData.getGlobal().facebook_reward_claimed;
+    return this.playerData.facebook_reward_claimed;
   }
 
   checkForFBReward(): Promise<boolean> {
@@ -247,7 +280,7 @@ export class GuiScene extends GameScene {
 
   fbRewardClaimed(claimed = true) {
     console.warn(TAG, 'FB REWARD IS FORCED SET AS CLAIMED:', claimed);
-    this.game.playerData.getGlobal().facebook_reward_claimed = claimed;
+    this.playerData.facebook_reward_claimed = claimed;
     this.game.playerData.save();
     this.game.saveToServer();
   }
@@ -282,7 +315,12 @@ export class GuiScene extends GameScene {
   }
 
   animateResourceCollection() {
-    if (!this.game.resourcesToCollect || !this.sys.isActive()) return; // another display may take them, or this one later
+    const { resourcesToCollect } = this.game;
+    if (!resourcesToCollect || !this.sys.isActive()) return; // another display may take them, or this one later
+    if (!resourcesToCollect.length) {
+      this.emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
+      return;
+    }
     collectResources(this);
     // Whoever changes several amounts at once names their source once.
     this.events.once(Phaser.Scenes.Events.PRE_UPDATE, () => {

@@ -1,8 +1,11 @@
+import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
 import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { play } from '../engine/stage';
 import { tapOn } from '../ui/popups/popupStage';
 import { displayStage } from './displayStage';
+
+const { ParticleEmitter } = Phaser.GameObjects.Particles;
 
 async function open(hints: number, coins: number) {
   const hint = { x: 960, y: 900, texture: ['', ''], cost: 100 } as const;
@@ -34,8 +37,10 @@ test('no second hint while the first one flies, or while the display is hidden',
   expect(finished).not.toHaveBeenCalled();
   await play(200);
   expect(finished).toHaveBeenCalledExactlyOnceWith(7, undefined);
+  const isGlimmering = () => button.list.some(part => part instanceof ParticleEmitter && part.emitting);
+  expect(isGlimmering()).toBe(true);
   void gui.hideAllElements();
   await play(600);
   tapOn(button.hint_btn);
-  expect([held()[0], clicked.mock.calls.length]).toEqual([3, 0]);
+  expect([held()[0], clicked.mock.calls.length, isGlimmering()]).toEqual([3, 0, false]);
 });

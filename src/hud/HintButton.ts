@@ -15,6 +15,8 @@ const { HINT_CLICKED, FLASHHINT_CLICKED, AUTOHINT_CLICKED, FINISH_HINT } = Hidde
 const CLICKED = { hint: HINT_CLICKED, flash_hint: FLASHHINT_CLICKED, auto_hint: AUTOHINT_CLICKED } as const;
 const USUAL_COST = 200;
 const RESTING = 0.4;
+/** How long sparks take to gather for the next comet. */
+const GATHERING = 3000;
 
 const comeAndGo = (life: number) => Math.sin(Math.PI * life);
 
@@ -32,6 +34,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   private readonly countText: VerdaText;
   private readonly price: Phaser.GameObjects.Container;
   private readonly glimmer: Phaser.GameObjects.Particles.ParticleEmitter;
+  private glimmerStart?: Phaser.Time.TimerEvent;
   private nap?: Phaser.Tweens.TweenChain;
 
   constructor(
@@ -56,6 +59,7 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.add([this.picture('hint_background'), this.hint_btn, this.glimmer, this.counter, this.price]);
     scene.add.existing(this);
     this.updateHintText();
+    if (this.kind === 'hint') this.glimmerWithDisplay();
   }
 
   private get isAuto() {
@@ -78,7 +82,33 @@ export class HintButton extends Phaser.GameObjects.Container {
       scale: 0.35,
       tint: [0xffeebb, 0xffcc66, 0xffaa33],
       tintMode: LIGHT,
+      emitting: false,
     });
+  }
+
+  /** While the display is hidden or a comet flies, no new sparks come. */
+  private glimmerWithDisplay() {
+    this.scene.emitter
+      .on(HINT_CLICKED, () => this.startParticles())
+      .on('hide_gui_elements', () => this.stopParticles())
+      .on('show_gui_elements', () => this.startParticles())
+      .on('hide_gui_single_element', widget => widget === this && this.stopParticles())
+      .on('show_gui_single_element', widget => widget === this && this.startParticles());
+    this.startParticles(0);
+  }
+
+  /** After that time, if there is still a hint to be had. */
+  startParticles(delay = GATHERING) {
+    if (!this.scene) return; // the level goes on without its display
+    this.stopParticles();
+    this.glimmerStart = this.scene.time.delayedCall(delay, () => {
+      this.glimmer.emitting = this.kind === 'hint' && this.hintCount > 0;
+    });
+  }
+
+  stopParticles() {
+    this.glimmerStart?.remove();
+    this.glimmer.emitting = false;
   }
 
   private createPrice() {
@@ -104,33 +134,44 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.countText.setText(`${this.hintCount}`);
     this.counter.setVisible(hasCount);
     this.price.setVisible(!hasCount);
-    this.glimmer.emitting = this.kind === 'hint' && this.hintCount > 0;
+    if (!this.hintCount) this.stopParticles();
   }
 
   // ---- a press ----
 
   private press() {
-    if (this.hint_in_progress || this.scene.visibilityCounter || !this.takeOne()) return;
+    if (this.hint_in_progress || this.scene.visibilityCounter) return;
+    if (this.hintCount > 0) this.emmitClick();
+    else this.payForHint();
+  }
+
+  /** Spends one of the stock. */
+  emmitClick() {
+    this.updateHintCount(-1);
     this.scene.emitter.emit(CLICKED[this.kind]);
   }
 
-  /** From the stock, or for coins. False when the player has neither. */
-  private takeOne(): boolean {
+  /** Buys one and spends it, if there are coins enough. */
+  payForHint() {
     const { resourceManager } = this.scene;
-    if (this.hintCount > 0) this.updateHintCount(-1);
-    else if ((resourceManager.getResource('coins')?.value ?? 0) >= this.cost)
-      resourceManager.updateResource('coins', -this.cost);
-    else return false;
-    return true;
+    if ((resourceManager.getResource('coins')?.value ?? 0) < this.cost) return;
+    resourceManager.updateResource('coins', -this.cost);
+    this.updateHintCount(1);
+    this.emmitClick();
   }
 
   // ---- the hint ----
 
-  /** Tells the level when the hint has arrived. Without an item there is nothing to fly to. */
+  /** Without an item there is nothing to fly to. */
   async fireHint(id?: number, x = 0, y = 0): Promise<void> {
     this.hint_in_progress = true;
     if (this.kind === 'hint') await this.sendComet(x, y);
     else await new Promise<void>(resolve => this.scene.time.delayedCall(0, resolve));
+    this.finishHint(id);
+  }
+
+  /** Tells the level that the hint has arrived. */
+  finishHint(id?: number) {
     this.hint_in_progress = false;
     this.scene?.emitter.emit(FINISH_HINT, id, this.config.hint_type);
   }

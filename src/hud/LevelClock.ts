@@ -55,9 +55,11 @@ export class LevelClock {
     this.isPaused = true;
   }
 
-  resume() {
-    this.start();
+  /** False as well when no time is left. */
+  resume(): boolean {
+    const hasTime = this.start();
     this.isPaused = false;
+    return hasTime;
   }
 
   stop() {

@@ -1,10 +1,17 @@
+import { Button } from '../ui/buttons/Button';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
+import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { ResourceCounter, type ResourceCounterConfig } from './ResourceCounter';
 
 export interface NumberCounterConfig extends ResourceCounterConfig {
   backgroundTexture: Picture;
+  /** A plus at its end leads to where one gets more. */
+  hasBuy?: boolean;
+  buyButtonTexture?: Picture;
+  buyCallback?: () => unknown;
+  buyContext?: unknown;
 }
 
 /** Of the pad's right end. */
@@ -14,6 +21,7 @@ const EDGE = 14;
 export abstract class NumberCounter extends ResourceCounter {
   readonly background: Phaser.GameObjects.Image;
   readonly value: Phaser.GameObjects.Text;
+  readonly buyButton?: Button;
 
   constructor(config: NumberCounterConfig) {
     super(config);
@@ -27,8 +35,22 @@ export abstract class NumberCounter extends ResourceCounter {
     this.icon = scene.add.image(0, 0, ...findPicture(scene, config.icon_texture));
     this.add([this.background, this.value, this.icon]);
     this.placeIcon(15);
+    if (config.hasBuy) this.buyButton = this.createBuyButton(config);
     this.setScale(narrowScreenScale(scene.scale));
     this.explainOnTap(this.background, this.icon);
+  }
+
+  private createBuyButton({ scene, buyButtonTexture, buyCallback, buyContext }: NumberCounterConfig) {
+    const button = new Button({
+      scene,
+      x: 270,
+      texture: buyButtonTexture ?? [SpritesheetKey.MAIN_MENU_GUI, 'plus'],
+      light: Button.Light.OVER.MEDIUM,
+      referenceClass: buyContext,
+      buttonCallback: buyCallback,
+    });
+    this.add(button);
+    return button;
   }
 
   /** The number stands in the middle of the room that the icon leaves. */

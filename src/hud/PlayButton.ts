@@ -10,6 +10,8 @@ export interface PlayButtonConfig extends ButtonConfig {
   initialText?: string;
   /** Shows beside it what a level costs. */
   shouldCreateIcon?: boolean;
+  /** A text like that of other buttons. */
+  standardTextStyle?: boolean;
 }
 
 const FONT_SIZE = 85;
@@ -41,11 +43,13 @@ export class PlayButton extends Button {
   }
 
   private write(x: number, fontSize: number, text = '') {
-    const label = this.scene.add
-      .text(x, 0, text, { fontFamily: FontFamily.DEFAULT, color: '#ffffff', stroke: '#167b00', strokeThickness: 7 })
-      .setFontSize(fontSize)
-      .setOrigin(0.5);
-    if (!this.scene.game.deviceType.isIOS()) label.setShadow(0, 2, '#008800', 5, true, true);
+    const { standardTextStyle: isPlain } = this.config;
+    const style = isPlain
+      ? { color: '#fcfcfc', stroke: this.color.stroke, strokeThickness: 6 }
+      : { color: '#ffffff', stroke: '#167b00', strokeThickness: 7 };
+    const label = this.scene.add.text(x, 0, text, { fontFamily: FontFamily.DEFAULT, ...style });
+    label.setFontSize(fontSize).setOrigin(0.5);
+    if (!isPlain && !this.scene.game.deviceType.isIOS()) label.setShadow(0, 2, '#008800', 5, true, true);
     this.add(label);
     return label;
   }
@@ -56,6 +60,7 @@ export class PlayButton extends Button {
 
   /** The old text leaves upwards before the new one comes down. Ends when that can be read. */
   override async setText(text: string): Promise<void> {
+    if (!this.scene) return;
     const { game } = this.scene;
     const wasEnabled = game.input.enabled;
     game.disableInput();

@@ -48,7 +48,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   /** How the amount runs up, and how long icons are under way before. */
   protected readonly counting = { flight: 2000, duration: 2000, ease: 'Expo.easeOut' };
 
-  constructor(protected readonly config: ResourceCounterConfig) {
+  constructor(readonly config: ResourceCounterConfig) {
     super(config.scene, config.x, config.y);
     this.emitter = config.emitter;
     this.updateValue = config.value;
@@ -69,7 +69,8 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
 
   /** Ends when the amount stands still. With a source, the gain flies in from there first. */
   updateCounter(value: number, source?: ResourceSource, sourceY?: number): Promise<void> {
-    if (!this.scene || !this.shouldAnimateResources) return Promise.resolve();
+    if (!this.scene) return Promise.reject(new Error('No scene was found while updating counter'));
+    if (!this.shouldAnimateResources) return Promise.resolve();
     const gain = value - this.updateValue;
     void this.celebrate();
     if (source !== undefined && gain > 0) this.flyIn(gain, source, sourceY);

@@ -7,33 +7,61 @@ const RESTING = 0.35;
 const MOVING = 0.5;
 const FADE = 200;
 
+const TAG = ['%c[SCR-LINES] - ', 'color: magenta'];
+
+export interface ScrollingLinesConfig {
+  scene: GuiScene;
+  x?: number;
+  y?: number;
+  cameraToFollow?: Phaser.Cameras.Scene2D.Camera;
+  /** Tints the screen, and what the lines take for the picture. */
+  shouldDebug?: boolean;
+}
+
 /** Two thin bars that show which part of the level's picture is in view, while the player moves it. */
 export class ScrollingLines extends Phaser.GameObjects.Container {
-  readonly horizontalLine: Phaser.GameObjects.Image;
-  readonly verticalLine: Phaser.GameObjects.Image;
+  horizontalLine!: Phaser.GameObjects.Image;
+  verticalLine!: Phaser.GameObjects.Image;
   /** Screen pixels for one pixel of the design. */
   private readonly unit: number;
+  /** How much of the screen the strip with the items leaves to the picture. */
+  private readonly fieldShare: number;
   private readonly widthRatio: number;
   private readonly viewWidth: number;
   private readonly viewHeight: number;
+  private camera!: ScrollableCamera;
 
-  constructor(
-    scene: GuiScene,
-    private readonly camera: ScrollableCamera,
-  ) {
-    super(scene);
+  constructor({ scene, x, y, cameraToFollow: camera = scene.cameras.main, shouldDebug }: ScrollingLinesConfig) {
+    super(scene, x, y);
     const { width, height } = scene.scale;
     this.unit = height / 1080;
-    const fieldShare = 1 - (scene.game.guiWidth * this.unit) / width;
+    this.fieldShare = 1 - (scene.game.guiWidth * this.unit) / width;
     this.widthRatio = width / (1920 * this.unit);
-    this.viewWidth = Math.floor(Math.min(width * fieldShare * this.widthRatio, width));
+    this.viewWidth = Math.floor(Math.min(width * this.fieldShare * this.widthRatio, width));
     this.viewHeight = Math.floor(camera.height);
-    this.setScale(fieldShare, 1);
-    const thickness = 10 * this.unit;
-    this.horizontalLine = this.addLine(0, this.viewHeight - 20, 0, thickness);
-    this.verticalLine = this.addLine(20, 0, thickness / fieldShare, 0);
     scene.add.existing(this);
+    if (!(camera instanceof ScrollableCamera)) {
+      console.warn(...TAG, 'Please provide an instance of ScrollableCamera so the scrolling lines can work');
+      return;
+    }
+    this.camera = camera;
+    if (shouldDebug) this.addSketches();
+    this.addLines();
     this.follow();
+  }
+
+  private addSketches() {
+    const { scene, viewWidth, viewHeight } = this;
+    const { width, height } = scene.scale;
+    const sketch = (w: number, h: number, tint: number) => scene.add.rectangle(0, 0, w, h, tint, 0.25).setOrigin(0);
+    this.add([sketch(width, height, 0xff0000), sketch(viewWidth, viewHeight, 0x00ff00)]);
+  }
+
+  private addLines() {
+    const { viewHeight, fieldShare, unit, camera } = this;
+    this.horizontalLine = this.addLine(0, viewHeight - 20, 0, 10 * unit);
+    this.verticalLine = this.addLine(20, 0, (10 * unit) / fieldShare, 0);
+    this.setScale(fieldShare, 1);
     if (!camera.hasMirroredChunk) this.fade(this.horizontalLine, MOVING);
   }
 

@@ -221,11 +221,7 @@ export class SettingsPanel extends PopupAbstract {
     const { scene, hub, labels } = this;
     const { y, gap } = this.lowerButtons;
     const hasSwitch = !hub.deviceType.isIOS(); // it takes the first place
-    this.addButton(hasSwitch ? 0 : -245, y, {
-      label: hub.localization.system.supportCenterLabels.contactUs,
-      color: Button.Color.BLUE,
-      buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
-    });
+    this.createContactUsButton(hasSwitch ? 0 : -245, y);
     this.addButton(hasSwitch ? -245 : 0, hasSwitch ? y + gap : y, {
       label: labels.privacyPolicy,
       color: Button.Color.BLUE,
@@ -235,6 +231,15 @@ export class SettingsPanel extends PopupAbstract {
       label: labels.clearDataLabel,
       color: Button.Color.RED,
       buttonCallback: () => this.ask(() => deleteData(scene)),
+    });
+  }
+
+  private createContactUsButton(x: number, y: number) {
+    const { scene, hub } = this;
+    this.addButton(x, y, {
+      label: hub.localization.system.supportCenterLabels.contactUs,
+      color: Button.Color.BLUE,
+      buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
     });
   }
 
@@ -250,8 +255,12 @@ export class SettingsPanel extends PopupAbstract {
       align: 'center',
     });
     this.panel.add(text.setOrigin(0.5, 1));
-    if (hub.deviceType.isIOS()) return;
-    const button = this.addButton(0, bottom - 3, {
+    if (!hub.deviceType.isIOS()) this.createCopyButton(0, bottom - 3);
+  }
+
+  private createCopyButton(x: number, y: number) {
+    const { hub, labels } = this;
+    const button = this.addButton(x, y, {
       label: labels.copyId,
       labelIsCached: false,
       buttonWidth: 250,

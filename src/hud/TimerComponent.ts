@@ -59,13 +59,27 @@ export class TimerComponent extends Phaser.GameObjects.Container {
     return this.clock.seconds;
   }
 
+  /** What a restart goes back to. */
+  get initial_time() {
+    return this.clock.initialTime;
+  }
+
   get isPaused() {
     return this.clock.isPaused;
   }
 
+  /** Held for good, or run out: only more time sets it going again. */
+  get timer_stopped() {
+    return this.clock.isStopped;
+  }
+
   startTime() {
+    this.run(() => this.clock.start());
+  }
+
+  private run(start: () => boolean) {
     if (!this.scene) return;
-    if (!this.clock.start()) console.log(TAG, 'timer was started at 0 seconds and timeIsForward is false');
+    if (!start()) console.log(TAG, 'timer was started at 0 seconds and timeIsForward is false');
     this.followClock();
   }
 
@@ -80,8 +94,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   }
 
   resumeTime() {
-    this.clock.resume();
-    this.followClock();
+    this.run(() => this.clock.resume());
   }
 
   stopTime() {
@@ -91,6 +104,10 @@ export class TimerComponent extends Phaser.GameObjects.Container {
 
   updateTime(delta: number) {
     if (!this.scene) return;
+    if (!Number.isFinite(delta)) {
+      console.log(TAG, 'updateTime needs positive or negative integer parameter to update the time, aborting');
+      return;
+    }
     const wasTicking = this.clock.isTicking;
     this.clock.change(delta);
     if (wasTicking && this.clock.isTicking) this.show();

@@ -68,9 +68,10 @@ export class WaterCounter extends ResourceCounter {
     this.fill_bar.setValue(Math.min(water, CAN));
   }
 
-  override updateCounter(value: number, source?: ResourceSource, sourceY?: number): Promise<void> {
-    if (value > this.updateValue) SoundEffects.waterFill(this.scene, 4 * value);
-    return super.updateCounter(value, source, sourceY);
+  /** Unlike the other counters it hears of the gain, which the player holds already. */
+  override updateCounter(gain: number, source?: ResourceSource, sourceY?: number): Promise<void> {
+    if (gain > 0) SoundEffects.waterFill(this.scene, 4 * this.water);
+    return super.updateCounter(this.water, source, sourceY);
   }
 
   // ---- the tap ----

@@ -24,7 +24,10 @@ export async function checkForFBReward(gui: GuiScene): Promise<boolean> {
     gui.fbRewardClaimed(); // signed in all by itself: there is nothing to pay for
     return false;
   }
-  if (global.global_level < rules.minimum_reward_level) return false;
+  if (global.global_level < rules.minimum_reward_level) {
+    console.warn('Too early for FACEBOOK reward');
+    return false;
+  }
   new FacebookRewardClaimPopup(gui);
   return true;
 }

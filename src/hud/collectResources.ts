@@ -1,4 +1,3 @@
-import { GlobalEvents } from '../ui/GlobalEvents';
 import type { GuiScene } from './GuiScene';
 import type { ResourceSource } from './ResourceCounter';
 
@@ -6,10 +5,9 @@ const USUAL_DELAY = 500;
 
 /** Empties the queue of changed amounts: counters step back to what they showed, then run up as the gain flies in. */
 export function collectResources(gui: GuiScene) {
-  const { game, emitter, resourceManager } = gui;
+  const { game, resourceManager } = gui;
   const changes = game.resourcesToCollect;
   game.resourcesToCollect = [];
-  if (!changes.length) emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
   const source = sourceOf(gui);
   const sourceY = gui.yToAnimateResourceFrom;
   const delay = gui.resourceFlyDelay ?? USUAL_DELAY;
@@ -18,7 +16,8 @@ export function collectResources(gui: GuiScene) {
     if (!counter) continue;
     const value = resourceManager.getResource(name)?.value ?? 0;
     counter.setValue(value - gain);
-    gui.time.delayedCall(delay, () => void counter.updateCounter(value, source, sourceY));
+    const news = counter === gui.water ? gain : value;
+    gui.time.delayedCall(delay, () => counter.updateCounter(news, source, sourceY).catch(() => {}));
   }
 }
 

@@ -38,6 +38,16 @@ test.each([
   expect([poured.mock.calls.length, global.resources.water, gui.coins!.alpha]).toEqual([0, water, 1]);
 });
 
+test('won water fills the glass up to its brim', async () => {
+  const { gui, game, resourceManager } = await open({ water: 60 });
+  game.resourcesToCollect.push({ name: 'water', value: 50 });
+  resourceManager.updateResource('water', 50);
+  const shown = () => gui.water!.fill_bar.value;
+  expect(shown()).toBe(60);
+  await play(2500);
+  expect(shown()).toBe(100);
+});
+
 test('the sun hides behind a cloud when few are left', async () => {
   const { gui } = await open({ suns: 60 });
   const shown = () => gui.suns!.icon.texture.key;

@@ -1,3 +1,4 @@
+import Phaser from 'phaser';
 import { CollectionsButton } from '../collections/CollectionsButton';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
@@ -7,9 +8,11 @@ import { Button } from '../ui/buttons/Button';
 import { ButtonLight } from '../ui/buttons/ButtonLight';
 import { findPicture } from '../ui/findPicture';
 import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
+import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { CoinsCounter } from './CoinsCounter';
+import { ContactUsPopup } from './ContactUsPopup';
 import type { GuiWidget } from './DisplayVisibility';
 import { FlowerpediaButton } from './FlowerpediaButton';
 import type { WidgetRecords } from './GuiConfig';
@@ -128,6 +131,11 @@ export const widgets: Builders = {
     return gui.suns;
   },
 
+  watch_ad(gui, record) {
+    gui.watch_ad = new Button({ label: gui.game.localization.system.watchAd, ...record, scene: gui });
+    return gui.watch_ad;
+  },
+
   help(gui, record) {
     gui.help = new Button({ ...record, scene: gui });
     return gui.help;
@@ -150,6 +158,13 @@ export const widgets: Builders = {
     return gui.playButton;
   },
 
+  feedbackConfig(gui, record) {
+    const characterKey = PopupAbstract.Character.JASMINE;
+    const buttonCallback = () => void new ContactUsPopup({ scene: gui, characterKey });
+    gui.btn_feedback = new Button({ x: 1820, y: 90, ...record, scene: gui, buttonCallback });
+    return gui.btn_feedback;
+  },
+
   levelText(gui, { x, y, text }) {
     return gui.add
       .text(x, y, text, {
@@ -165,6 +180,7 @@ export const widgets: Builders = {
 
   objectivesButton(gui, record) {
     const button = new Button({ ...record, scene: gui });
+    button.on(Phaser.Input.Events.POINTER_UP, () => button.removeExclamationMark());
     gui.objectivesButton = button;
     gui.showObjectivesExclamationMark();
     return button;
@@ -175,6 +191,12 @@ export const widgets: Builders = {
     if (playerData.getGlobal().global_level <= constant.collections_unlock_level) return undefined;
     gui.collectionsButton = new CollectionsButton({ ...record, scene: gui });
     return gui.collectionsButton;
+  },
+
+  levelList(gui) {
+    const buttonCallback = () => void gui.openLevelList();
+    gui.levelList = new Button({ scene: gui, x: 100, y: 100, texture: '', buttonCallback });
+    return gui.levelList;
   },
 
   itemProgress(gui, record) {

@@ -11,6 +11,7 @@ import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
+import type { GuiConfig } from '../hud/GuiConfig';
 import { GuiScene } from '../hud/GuiScene';
 import type { MinigameComponent } from '../minigames/MinigameComponent';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
@@ -45,6 +46,7 @@ const PATIENCE = 5000;
 export class MainMenuScene extends GameScene {
   emitter!: SceneEmitter;
   gui!: GuiScene;
+  guiConfig!: GuiConfig;
   levelAssetLoader!: LevelAssetLoader;
   flowerCycle!: FlowerCycle;
   playFlow!: PlayFlow;
@@ -154,7 +156,8 @@ export class MainMenuScene extends GameScene {
   createGui() {
     const { game } = this;
     game.scene.remove(SceneKey.GUI);
-    this.gui = new GuiScene(menuDisplay(this));
+    this.guiConfig = menuDisplay(this);
+    this.gui = new GuiScene(this.guiConfig);
     game.scene.add(SceneKey.GUI, this.gui, true);
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
     void this.gui.hideAllElements(false);
@@ -318,9 +321,7 @@ export class MainMenuScene extends GameScene {
   }
 
   openObjectives() {
-    if (!this.getPermissionToEnter()) return;
-    this.gui.objectivesButton?.removeExclamationMark();
-    void new ObjectivesOpener().open(this);
+    if (this.getPermissionToEnter()) void new ObjectivesOpener().open(this);
   }
 
   openCollections() {

@@ -45,8 +45,36 @@ export class MenuElementManager {
     return this.global_level >= from[name];
   }
 
+  get pinataIsAvailable(): boolean {
+    return this.isAvailable('pinata');
+  }
+
+  get wheelComponentIsAvailable(): boolean {
+    return this.isAvailable('wheelComponent');
+  }
+
+  get minigamesAreAvailable(): boolean {
+    return this.isAvailable('minigames');
+  }
+
   get challengeIsAvailable(): boolean {
     return this.isAvailable('challenge');
+  }
+
+  get onlyLockedElements(): string[] {
+    return Object.keys(this.unlocked_elements).filter(name => !this.isUnlocked(name as MenuElement));
+  }
+
+  get onlyUnlockedElements(): string[] {
+    return Object.keys(this.unlocked_elements).filter(name => this.isUnlocked(name as MenuElement));
+  }
+
+  get allElementsAreUnlocked(): boolean {
+    return !this.someElementsAreLocked;
+  }
+
+  get someElementsAreLocked(): boolean {
+    return this.onlyLockedElements.length > 0;
   }
 
   /** It has appeared before. */
@@ -61,17 +89,22 @@ export class MenuElementManager {
   }
 
   saveAllAsUnlocked(): void {
-    for (const name of Object.keys(this.unlocked_elements)) this.unlockElement(name as MenuElement);
+    for (const name of this.onlyLockedElements) this.unlockElement(name as MenuElement);
   }
 
   // ---- something new ----
 
   /** Once per visit, when the valley has come to rest: at most one new thing appears. */
   checkElementStatus(): void {
-    this.available_item = ELEMENTS.find(name => !this.isUnlocked(name) && this.isAvailable(name));
+    this.unblockGame();
+    this.setAvailableItem();
     if (!this.available_item) return;
     this.blockGame();
     this.scene.time.delayedCall(RETRY, () => !this.resourcesFly && this.tryToShowElement());
+  }
+
+  setAvailableItem(): void {
+    this.available_item ??= ELEMENTS.find(name => !this.isUnlocked(name) && this.isAvailable(name));
   }
 
   private onFlight() {
@@ -93,7 +126,7 @@ export class MenuElementManager {
     void this.show(name);
   }
 
-  private get isPlayButtonState(): boolean {
+  get isPlayButtonState(): boolean {
     const button = this.scene.gui?.playButton;
     return Boolean(button?.isActiveState(button.states.PLAY));
   }
@@ -116,14 +149,14 @@ export class MenuElementManager {
   showAll(): void {
     this.saveAllAsUnlocked();
     this.unblockGame();
-    for (const name of ELEMENTS) void this.show(name, false);
+    for (const name of ELEMENTS) void this.show(name, true);
   }
 
-  async show(name: MenuElement, hasParticles = true): Promise<void> {
-    if (!this.scene[name]) return;
+  async show(name = this.available_item, noParticles = false): Promise<void> {
+    if (!name || !this.scene[name]) return;
     this.isRevealing = true;
     SoundEffects.showMenuElement(this.scene);
-    await revealElement(this.scene, name, hasParticles);
+    await revealElement(this.scene, name, !noParticles);
     this.isRevealing = false;
     this.unlockElement(name);
     this.available_item = undefined;

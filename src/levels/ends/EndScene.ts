@@ -4,7 +4,6 @@ import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import type { GuiScene } from '../../hud/GuiScene';
 import { SeeGardenButton } from '../../hud/SeeGardenButton';
-import { LevelListPopup } from '../../menu/levelList/LevelListPopup';
 import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { animateResourceToPosition } from '../../ui/flights/animateResourceToPosition';
@@ -31,8 +30,6 @@ export const beside = (x: number, { scalingContainer: space }: GuiScene) =>
 /** What all ends of a level offer: the buttons, and paying for the next run. */
 export abstract class EndScene extends EndExits {
   levelList?: Button;
-  levelListOpened = false;
-  levelListPopUp?: LevelListPopup;
   collectionsButton?: Button;
   objectivesButton?: Button;
 
@@ -69,23 +66,12 @@ export abstract class EndScene extends EndExits {
   }
 
   async createLevelListButton(x: number, y: number) {
-    const buttonCallback = () => void this.openLevelList();
+    const buttonCallback = () => void this.gui.openLevelList();
     await this.addToGui(x, y, { texture: 'level-list-button', buttonCallback });
   }
 
-  private async openLevelList() {
-    if (this.levelListOpened) return;
-    this.levelListOpened = true;
-    try {
-      const chapters = await this.hub.chapterManager.getLevelList(this.gui);
-      if (!this.isOpen) return;
-      this.levelListPopUp = new LevelListPopup(this.gui, chapters);
-      await this.closing(this.levelListPopUp);
-    } catch (error) {
-      console.error(this.TAG, 'the levels cannot be listed', error);
-    }
-    this.levelListPopUp = undefined;
-    this.levelListOpened = false;
+  get levelListPopUp() {
+    return this.gui.levelListPopUp;
   }
 
   createCollectionsButton() {

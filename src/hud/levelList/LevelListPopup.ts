@@ -1,7 +1,6 @@
 import type Phaser from 'phaser';
 import type { ListedChapter } from '../../content/ChapterManager';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import type { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { DragScroller } from '../../ui/lists/DragScroller';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
@@ -9,6 +8,7 @@ import { PanelSize } from '../../ui/panels/PanelSize';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
+import type { GuiScene } from '../GuiScene';
 import { ChapterEntry } from './ChapterEntry';
 
 const WINDOW = { x: 0, y: 5, width: 896, height: 665 };

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ListedChapter } from '../../content/ChapterManager';
 import { play, tap, texture } from '../../engine/stage';
-import { displayStage } from '../../hud/displayStage';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { silenceLog } from '../../ui/popups/popupStage';
+import { displayStage } from '../displayStage';
 import { LevelListPopup } from './LevelListPopup';
 
 beforeEach(silenceLog);
