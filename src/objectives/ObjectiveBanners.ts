@@ -52,8 +52,8 @@ export class ObjectiveBanners {
     SoundEffects.taskDone(gui);
     const banner = new ObjectiveCompletedBanner(gui, title, iconKey);
     void this.makeRoom(banner.bg.innerHeight);
-    const wasTapped = await banner.show();
-    if (wasTapped) this.waiting = []; // the screen that opens now tells of them all
+    await new Promise(resolve => banner.once(Phaser.GameObjects.Events.DESTROY, resolve));
+    if (banner.wasTapped) this.waiting = []; // the screen that opens now tells of them all
   }
 
   private makeRoom(height: number): Promise<void> {

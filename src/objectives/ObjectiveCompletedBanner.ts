@@ -16,7 +16,9 @@ const REST = 2000;
 export class ObjectiveCompletedBanner extends Phaser.GameObjects.Container {
   declare scene: GuiScene;
   readonly bg: BlueprintNineslice;
-  private wasTapped = false;
+  wasTapped = false;
+  /** Where it waits out of sight. */
+  private readonly start_y: number;
 
   constructor(gui: GuiScene, message: string, iconKey: string) {
     super(gui, gui.scale.width / 2);
@@ -28,7 +30,8 @@ export class ObjectiveCompletedBanner extends Phaser.GameObjects.Container {
     const icons = [this.icon(-ICON_X, iconKey), this.icon(ICON_X, frame('task_completed_icon'))];
     this.add([this.bg, ...icons, label]);
     this.setScale(SCALE * this.responsiveValue);
-    this.setY(-this.bg.height * this.scale);
+    this.start_y = -this.bg.height * this.scale;
+    this.show();
   }
 
   private icon(x: number, picture: Picture) {
@@ -42,19 +45,20 @@ export class ObjectiveCompletedBanner extends Phaser.GameObjects.Container {
     return width / height < 1.77 ? (width / 1920 + height / 1080) / 2 : height / 1080;
   }
 
-  /** Ends when the banner is gone, with whether the player tapped it. */
-  show(): Promise<boolean> {
-    const { bg, y: above, scene } = this;
+  private show() {
+    const { bg, scene } = this;
     const y = (bg.height / 2) * this.responsiveValue;
     bg.setInteractive().once(Phaser.Input.Events.POINTER_DOWN, this.click, this);
-    scene.tweens.chain({
-      targets: this,
-      tweens: [
-        { y, duration: 500, ease: 'Back.easeOut' },
-        { y: above, delay: REST, duration: 500, ease: 'Back.easeIn', onComplete: () => this.destroy() },
-      ],
-    });
-    return new Promise(resolve => this.once(Phaser.GameObjects.Events.DESTROY, () => resolve(this.wasTapped)));
+    const onComplete = () => this.hide(REST);
+    scene.tweens.add({ targets: this.setY(this.start_y), y, duration: 500, ease: 'Back.easeOut', onComplete });
+  }
+
+  /** Slides away, after that time. */
+  hide(delay = 0) {
+    const { tweens } = this.scene;
+    const onComplete = () => this.destroy();
+    tweens.killTweensOf(this);
+    tweens.add({ targets: this, y: this.start_y, delay, duration: 500, ease: 'Back.easeIn', onComplete });
   }
 
   private click() {

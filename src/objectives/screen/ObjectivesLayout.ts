@@ -5,13 +5,15 @@ import { liftCounter } from '../../hud/liftCounter';
 import { findPicture } from '../../ui/findPicture';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { ObjectiveManager } from '../ObjectiveManager';
+import { ObjectiveType } from '../ObjectiveType';
 import type { ObjectiveReward } from '../TaskManager';
 import { BROWN, frame, textStyle, WINDOW } from './look';
-import type { ObjectiveCard } from './ObjectiveCard';
 import type { ObjectivesHost } from './ObjectivesOpener';
+import { type CollectedReward, ObjectivesSignal } from './ObjectivesSignal';
 import { ObjectivesSlide } from './ObjectivesSlide';
 import { ObjectivesTab } from './ObjectivesTab';
 
+const { REWARD_COLLECTED } = ObjectivesSignal.ACTION;
 const PANEL_SCALE = 1.43;
 const TABS = { x: -130.9, y: -253.4, step: 261.1 };
 const ORNAMENT = { x: 319, y: -249.9 };
@@ -59,6 +61,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     this.growOrnaments();
     this.changeTab(0);
     this.showNotifications();
+    gui.events.on(REWARD_COLLECTED, this.collect, this);
 
     this.lowerCounter = liftCounter(gui.coins, this);
     gui.in_objectives_layout = true;
@@ -107,7 +110,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     slide.zone.on('dragstart', () => this.showScrolling(true)).on('dragend', () => this.showScrolling(false));
     slide.on(slide.Events.CLICK, (pointer: Phaser.Input.Pointer) => {
       const card = slide.cardCollectedAt(pointer);
-      if (card) this.collect(card, this.lists[index]!);
+      if (card) this.scene.events.emit(REWARD_COLLECTED, { ...card.rewardPlace, card });
     });
     return slide;
   }
@@ -122,13 +125,13 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
   }
 
   /** The reward is the player's before the coins begin to fly. */
-  private collect(card: ObjectiveCard, list: ObjectiveManager) {
+  private collect({ x, y, card }: CollectedReward) {
     const { scene } = this;
     const { game } = scene;
     const { objective } = card;
     const reward = objective.reward as ObjectiveReward | null;
-    const { x, y } = card.rewardPlace;
-    list.collectReward(objective);
+    const { daily, achievements } = game.tasks;
+    (objective.type === ObjectiveType.ACHIEVEMENT ? achievements : daily).collectReward(objective);
     scene.xToAnimateResourceFrom = x;
     scene.yToAnimateResourceFrom = y;
     if (reward) game.resourceManager.updateResource(reward.name, reward.value);
@@ -148,6 +151,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
   override destroy(fromScene?: boolean) {
     const { scene, host } = this;
     if (!scene) return;
+    scene.events.off(REWARD_COLLECTED, this.collect, this);
     this.lowerCounter();
     scene.in_objectives_layout = false;
     scene.game.layer_blocker = false;
