@@ -10,6 +10,7 @@ import type { ClaimRewardPopup } from '../ui/popups/ClaimRewardPopup';
 import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
 import { PinataPopup } from './pinata/PinataPopup';
 import type { Valley } from './Valley';
+import { SpinTheWheelLayer } from './wheel/SpinTheWheelLayer';
 import { WheelComponent } from './wheel/WheelComponent';
 
 beforeEach(silenceLog);
@@ -82,6 +83,15 @@ test('a wheel that is closed while it turns keeps its prize for the next visit',
   await play(5000);
   expect([mill.layer, mill.canCollect, menu.sys.isActive()]).toEqual([undefined, false, true]);
   expect(global.rewardsToClaim).toMatchObject([{ rewards: [{ type: 'coins' }] }]);
+});
+
+test('a wheel that was given no prizes has some of everything', async () => {
+  const { gui } = await open();
+  const layer = new SpinTheWheelLayer({ scene: gui, resources: [] });
+  await play(1100);
+  void layer.spin();
+  await play(4500);
+  expect(ResourceDefinitions.map(({ name }) => name)).toContain(layer.reward!.type);
 });
 
 test.each([

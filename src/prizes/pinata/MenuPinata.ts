@@ -47,8 +47,12 @@ export class MenuPinata extends Phaser.GameObjects.Container {
     scene.tweens.add({ targets: this.glow_light, ...blink });
   }
 
-  private get plan() {
-    return this.scene.game.playerData.getGlobal().pinataUnlockConfiguration;
+  get global_level() {
+    return this.scene.game.playerData.getGlobal().global_level;
+  }
+
+  get unlocksOnLevel() {
+    return this.scene.game.playerData.getGlobal().pinataUnlockConfiguration.requiredLevel;
   }
 
   get isCollectible() {
@@ -56,7 +60,7 @@ export class MenuPinata extends Phaser.GameObjects.Container {
   }
 
   get starsRequired() {
-    return STARS_PER_LEVEL * (this.plan.requiredLevel - this.scene.game.playerData.getGlobal().global_level);
+    return STARS_PER_LEVEL * (this.unlocksOnLevel - this.global_level);
   }
 
   /** Swings as wide as it's worth, and reminds the player of it later. */
@@ -111,10 +115,23 @@ export class MenuPinata extends Phaser.GameObjects.Container {
     if (!this.scene) return;
     this.glow_light?.destroy();
     this.glow_light = undefined;
+    this.checkCollectibleStatus();
+  }
+
+  /** After something may have changed. */
+  checkCollectibleStatus() {
     this.checkToPlayAnimation();
   }
+
+  // Other things in the valley have labels and badges. The pinata answers the same calls, and shows none.
 
   hideLabel() {}
 
   showLabel() {}
+
+  createExclamationMark() {}
+
+  createQuantityCounter() {}
+
+  updateStars() {}
 }

@@ -6,8 +6,10 @@ type PinataPlan = GlobalSave['pinataUnlockConfiguration'];
 /** Sets the level that the next pinata needs. Those that the player has already passed are left out. */
 export function moveOn(plan: PinataPlan, globalLevel: number) {
   const { unlockLevels, afterLastLevelIncrement } = GameConstants.pinata;
-  do {
-    plan.openCount++;
-    plan.requiredLevel = unlockLevels[plan.openCount] ?? plan.requiredLevel + afterLastLevelIncrement;
-  } while (plan.requiredLevel <= globalLevel);
+  plan.openCount++;
+  plan.requiredLevel = unlockLevels[plan.openCount] ?? plan.requiredLevel + afterLastLevelIncrement;
+  const { requiredLevel } = plan;
+  if (requiredLevel > globalLevel) return;
+  console.log('Registering pinata recursion deducter, requiredLevel:', requiredLevel, ', global_level:', globalLevel);
+  moveOn(plan, globalLevel);
 }

@@ -12,11 +12,11 @@ import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { Windmill } from './Windmill';
-import type { WheelSegment } from './wheelRules';
+import { randomSegments, type WheelSegment } from './wheelRules';
 
 interface SpinTheWheelConfig {
   scene: GuiScene;
-  resources: WheelSegment[];
+  resources?: WheelSegment[];
 }
 
 const FADE = 1000;
@@ -38,10 +38,10 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
   constructor({ scene, resources }: SpinTheWheelConfig) {
     super(scene);
     scene.add.existing(this);
-    this.resources = resources;
+    this.resources = resources?.length ? resources : randomSegments(scene.game.resourceManager, 9);
     const { width, height } = scene.scale;
     this.bg = addValleyBackdrop(scene).setInteractive();
-    this.wheel = new Windmill(scene, resources, height / 2 - 10);
+    this.wheel = new Windmill(scene, this.resources, height / 2 - 10);
     this.spin_btn = this.button(width / 2, height / 2, 'wheel_spin_btn_circle', 3.7, () => void this.spin());
     this.cancelButton = this.button(width / 1.05, height / 12, 'btn_cancel', 9, () => this.closeLayer());
     this.add([this.bg, this.wheel, this.spin_btn, this.cancelButton]);
@@ -89,7 +89,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     const index = Math.floor(Math.random() * resources.length);
     const promise = this.keepPrize(resources[index]!);
     const isThere = await wheel.spinTo(index, frames => SoundEffects.wheelClick(scene, frames));
-    if (isThere && !this.isClosing) this.payOut(resources[index]!, promise);
+    if (isThere && !this.isClosing) this.dispatchReward(resources[index]!, promise);
   }
 
   private keepPrize({ type, value, texture }: WheelSegment): PendingReward {
@@ -103,7 +103,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     return promise;
   }
 
-  private payOut(prize: WheelSegment, promise: PendingReward) {
+  private dispatchReward(prize: WheelSegment, promise: PendingReward) {
     const { scene, wheel } = this;
     this.reward = prize;
     scene.tweens.add({ targets: wheel, scale: 1.2, duration: 20_000, yoyo: true, repeat: -1 });
@@ -137,6 +137,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
   closeLayer() {
     if (this.isClosing || !isAlive(this.scene)) return;
     this.isClosing = true;
+    this.emit('cleared');
     const { scene, wheel, spin_btn } = this;
     this.bg.off(Phaser.Input.Events.POINTER_DOWN, this.spin, this);
     this.menu?.sys.setVisible(true);

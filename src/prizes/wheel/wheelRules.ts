@@ -22,3 +22,11 @@ export function wheelSegments({ economy, resourceManager }: Pick<Game, 'economy'
   const { id: resourceId, name: type, iconKey: texture } = coins;
   return economy.getValue('spin_the_wheel_coin_rewards').map(value => ({ resourceId, type, texture, value }));
 }
+
+/** Some of everything, for a wheel that was given no prizes. */
+export function randomSegments({ resources }: Game['resourceManager'], count: number): WheelSegment[] {
+  return Array.from({ length: count }, () => {
+    const { id: resourceId, name: type, iconKey: texture } = resources[Math.floor(Math.random() * resources.length)]!;
+    return { resourceId, type, texture, value: 5 + Math.floor(106 * Math.random()) };
+  });
+}
