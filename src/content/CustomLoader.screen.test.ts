@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { GameScene } from '../core/GameScene';
 import { MemoryFiles } from '../device/MemoryFiles';
 import { stage } from '../engine/stage';
@@ -24,6 +24,7 @@ test('downloaded files are found like packaged ones, and a broken one costs only
       'chapters/rose.json': text({ bones: [] }),
       'chapters/rose.atlas': text('rose.png\nsize: 4,2\n'),
       'chapters/rose.png': await picture(),
+      'chapters/frames.json': text({ frames: { leaf: { frame: { x: 0, y: 0, w: 2, h: 2 } } } }),
     }),
   );
   const local = { downloaded_chapters: [8, 9].map(chapter => ({ chapter, version: 1 })) };
@@ -32,7 +33,8 @@ test('downloaded files are found like packaged ones, and a broken one costs only
   const heard: string[] = [];
   loader.onFileSuccess = key => heard.push(key);
   loader.onFileError = key => heard.push(`no ${key}`);
-  loader.onProgress = vi.fn();
+  const progress: (number | string)[] = [];
+  loader.onProgress = percent => progress.push(percent);
   loader.load.setPath('chapters/');
   loader.load.image('device-bg', 'bg.jpg');
   loader.load.image('device-broken', 'broken.jpg');
@@ -40,14 +42,23 @@ test('downloaded files are found like packaged ones, and a broken one costs only
   loader.load.json('device-positions', 'positions.json');
   loader.load.json('device-excuse', 'chapter9/data.json');
   loader.load.spine('rose', 'rose.png', 'rose.json', 'rose.atlas');
+  loader.load.atlas('device-atlas', 'rose.png', 'frames.json');
+  loader.load.atlas('device-no-atlas', 'rose.png', 'rose.atlas');
   const result = await new Promise(resolve => {
-    loader.onComplete = resolve;
+    loader.onComplete = outcome => {
+      progress.push('complete');
+      resolve(outcome);
+    };
     void loader.start();
   });
-  expect(result).toEqual({ completed: 3, failed: 3 });
-  const lost = ['no device-broken', 'no device-excuse', 'no device-missing'];
-  expect(heard.sort()).toEqual(['device-bg', 'device-positions', ...lost, 'rose']);
-  expect(loader.onProgress).toHaveBeenLastCalledWith(100);
+  expect(result).toEqual({ completed: 4, failed: 4 });
+  const lost = ['no device-broken', 'no device-excuse', 'no device-missing', 'no device-no-atlas'];
+  expect(heard.sort()).toEqual(['device-atlas', 'device-bg', 'device-positions', ...lost, 'rose']);
+  expect(progress).toEqual([0, 12, 25, 37, 50, 62, 75, 87, 'complete', 100]);
+  expect([game.textures.get('device-atlas').has('leaf'), game.textures.exists('device-no-atlas')]).toEqual([
+    true,
+    false,
+  ]);
   expect(game.textures.get('device-bg').getSourceImage().width).toBe(4);
   expect(game.cache.json.get('device-positions')).toEqual({ skins: [] });
   expect(game.cache.json.exists('device-excuse')).toBe(false);

@@ -1,7 +1,19 @@
 import type { DeviceFiles } from '../device/deviceFiles';
 import { readArchive } from './readArchive';
 
-type OnProgress = (percent: number) => void;
+/** A file or folder on the device. */
+export interface FileEntry {
+  address: string;
+}
+
+interface FileData<AsText> {
+  data: AsText extends true ? string : ArrayBuffer;
+  /** MIME type. */
+  file_type: string;
+}
+
+type OnPercent = (percent: number) => void;
+type OnProgress = (written: { loaded: number; total: number }) => void;
 
 const KINDS: Record<string, string> = {
   jpg: 'image/jpeg',
@@ -27,25 +39,72 @@ export class FileManager {
     return this.deviceFiles;
   }
 
-  async getFileData(address: string, asText: true): Promise<{ data: string; file_type: string }>;
-  async getFileData(address: string, asText?: false): Promise<{ data: ArrayBuffer; file_type: string }>;
-  async getFileData(address: string, asText = false) {
+  // ---- what is there ----
+
+  async getFileEntry(address = this.dataFolder): Promise<FileEntry> {
+    if (!this.deviceFiles) return Promise.reject();
+    await this.deviceFiles.find(address);
+    return { address };
+  }
+
+  getFile(base: string, name: string) {
+    return this.getFileEntry(join(base, name));
+  }
+
+  /** Makes the folder if there is none. */
+  async getFolder(base = this.dataFolder, name = ''): Promise<FileEntry> {
+    if (!this.deviceFiles) throw 'Unable to get fileSystem';
+    const address = join(base, name);
+    await this.deviceFiles.makeFolder(address);
+    return { address };
+  }
+
+  /** For whoever looks for a fault. */
+  listDir(address: string) {
+    this.deviceFiles?.list(address).then(
+      names => console.log(this.TAG, address, names),
+      error => console.log(this.TAG, address, error),
+    );
+  }
+
+  // ---- reading ----
+
+  async getFileData<AsText extends boolean = false>(address: string, asText?: AsText): Promise<FileData<AsText>> {
     try {
-      const file = await this.files.read(address);
-      const data = asText ? await file.text() : await file.arrayBuffer();
-      return { data, file_type: KINDS[address.split('.').pop() ?? ''] ?? '' };
+      return await this.readBinaryFile({ address }, asText);
     } catch (error) {
       console.log(this.TAG, 'Failed reading data for file:', address, error);
       throw error;
     }
   }
 
-  async saveFile(base: string, folder: string, data: Uint8Array<ArrayBuffer>, name: string) {
-    await this.files.write(join(base, folder, name), new Blob([data]));
+  async readBinaryFile<AsText extends boolean = false>({ address }: FileEntry, asText?: AsText) {
+    const file = await this.files.read(address);
+    const data = asText ? await file.text() : await file.arrayBuffer();
+    return { data, file_type: KINDS[address.split('.').pop() ?? ''] ?? '' } as FileData<AsText>;
+  }
+
+  // ---- writing ----
+
+  async writeToFile(entry: FileEntry, data: BlobPart, onProgress: OnProgress = () => {}): Promise<FileEntry> {
+    const content = new Blob([data]);
+    try {
+      await this.files.write(entry.address, content);
+    } catch (error) {
+      console.log(this.TAG, 'Error writing to file:', entry.address, error);
+      return Promise.reject();
+    }
+    onProgress({ loaded: content.size, total: content.size });
+    return entry;
+  }
+
+  async saveFile(base: string, folder: string, data: BlobPart, name: string, onProgress?: OnProgress) {
+    const { address } = await this.getFolder(base, folder);
+    return this.writeToFile({ address: join(address, name) }, data, onProgress);
   }
 
   /** Writes nothing unless the whole archive is sound. */
-  async unzip(archive: string, destination: string, onProgress: OnProgress = () => {}) {
+  async unzip(archive: string, destination: string, onProgress: OnPercent = () => {}) {
     const { data } = await this.getFileData(archive);
     const files = readArchive(new Uint8Array(data));
     for (const [index, [name, content]] of files.entries()) {
@@ -54,13 +113,18 @@ export class FileManager {
     }
   }
 
+  // ---- clearing away ----
+
   async removeFile(base: string, name: string) {
-    await this.files.remove(join(base, name));
+    const { address } = await this.getFile(base, name).catch(() => Promise.reject('Error getting file.'));
+    await this.files.remove(address);
     return 'File deleted!';
   }
 
+  /** A missing folder counts as removed. */
   async removeFolder(base: string, name: string) {
-    await this.files.removeFolder(join(base, name));
+    const { address } = await this.getFolder(base, name).catch(() => Promise.reject('Error getting folder.'));
+    await this.files.removeFolder(address);
     return "Folder and it's contents removed!";
   }
 }

@@ -12,11 +12,21 @@ export class MemoryFiles extends Map<string, Blob> implements DeviceFiles {
     this.set(path, data);
   }
 
+  async find(path: string) {
+    if (!this.has(path) && !(await this.list(path)).length) throw new Error(`There is no ${path}.`);
+  }
+
+  async list(folder: string) {
+    return [...this.keys()].filter(path => path.startsWith(folder && `${folder}/`));
+  }
+
+  async makeFolder() {}
+
   async remove(path: string) {
     if (!this.delete(path)) throw new Error(`There is no ${path}.`);
   }
 
   async removeFolder(path: string) {
-    for (const file of this.keys()) if (file.startsWith(`${path}/`)) this.delete(file);
+    for (const file of await this.list(path)) this.delete(file);
   }
 }

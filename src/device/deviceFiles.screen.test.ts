@@ -3,6 +3,7 @@ import { deviceFiles } from './deviceFiles';
 
 test('files stay on the device as they were written, until their folder is cleared away', async () => {
   const bytes = new Uint8Array([0, 128, 255]);
+  await deviceFiles.makeFolder('test');
   await deviceFiles.removeFolder('test');
   await deviceFiles.write('test/deep/one.png', new Blob([new Uint8Array(9)]));
   await deviceFiles.write('test/deep/one.png', new Blob([bytes]));

@@ -6,6 +6,11 @@ export interface DeviceFiles {
   read(path: string): Promise<Blob>;
   /** Replaces an old file and makes the folders it needs. */
   write(path: string, data: Blob): Promise<unknown>;
+  /** Rejects when there is neither a file nor a folder. */
+  find(path: string): Promise<unknown>;
+  list(path: string): Promise<string[]>;
+  /** Rejects only when there is none afterwards. */
+  makeFolder(path: string): Promise<unknown>;
   remove(path: string): Promise<unknown>;
   removeFolder(path: string): Promise<unknown>;
 }
@@ -23,12 +28,20 @@ export const deviceFiles: DeviceFiles = {
     return Filesystem.writeFile({ path, directory, data, recursive: true });
   },
 
-  remove: path => Filesystem.deleteFile({ path, directory }),
+  find: path => Filesystem.stat({ path, directory }),
 
-  async removeFolder(path) {
-    await Filesystem.mkdir({ path, directory, recursive: true }).catch(() => {}); // a missing folder is no failure
-    return Filesystem.rmdir({ path, directory, recursive: true });
+  async list(path) {
+    const { files } = await Filesystem.readdir({ path, directory });
+    return files.map(({ name }) => name);
   },
+
+  async makeFolder(path) {
+    await Filesystem.mkdir({ path, directory, recursive: true }).catch(() => {}); // it may be there already
+    await Filesystem.stat({ path, directory });
+  },
+
+  remove: path => Filesystem.deleteFile({ path, directory }),
+  removeFolder: path => Filesystem.rmdir({ path, directory, recursive: true }),
 };
 
 const fromBase64 = (text: string) => new Blob([Uint8Array.from(atob(text), sign => sign.charCodeAt(0))]);

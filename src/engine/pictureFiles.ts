@@ -10,23 +10,28 @@ const { createResource } = WebGLTextureWrapper.prototype;
 const unpacked = new WeakMap<object, ImageBitmap>();
 const CARD_FORMAT = { imageOrientation: 'flipY', premultiplyAlpha: 'premultiply' } as const;
 
-/** Unpacks pictures beside the game's own work. The engine would do it between two frames, and hold up both. */
+/** Unpacks a picture beside the game's own work. The engine would do it between two frames, and hold up both. */
+export async function unpackPicture(packed: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.src = URL.createObjectURL(packed);
+  try {
+    const unpacking = createImageBitmap(packed, CARD_FORMAT).catch(() => undefined); // no room; the engine will do it
+    const [bitmap] = await Promise.all([unpacking, hasArrived(image)]);
+    if (bitmap) unpacked.set(image, bitmap);
+    return image;
+  } finally {
+    URL.revokeObjectURL(image.src);
+  }
+}
+
 Object.assign(Phaser.Loader.FileTypes.ImageFile.prototype, {
   async onProcess(this: File) {
     this.state = Phaser.Loader.FILE_PROCESSING;
-    const packed: Blob = this.xhrLoader!.response;
-    const image = new Image();
-    image.src = URL.createObjectURL(packed);
     try {
-      const unpacking = createImageBitmap(packed, CARD_FORMAT).catch(() => undefined); // no room; the engine will do it
-      const [bitmap] = await Promise.all([unpacking, hasArrived(image)]);
-      if (bitmap) unpacked.set(image, bitmap);
-      this.data = image;
+      this.data = await unpackPicture(this.xhrLoader!.response);
     } catch {
       this.onProcessError();
       return;
-    } finally {
-      URL.revokeObjectURL(image.src);
     }
     this.onProcessComplete();
   },

@@ -128,7 +128,7 @@ export class ContentDownloads {
   async download(queues: DownloadQueues, onProgress: (record: ProgressRecord) => void = () => {}) {
     const entries = this.createEntries(queues);
     console.log(TAG, 'Downloading queue:', entries.map(({ save_as }) => save_as).join(', ')); // the rest holds a token
-    const downloader = new Downloader(this.game.fileManager);
+    const downloader = new Downloader(this.game.fileManager.dataFolder, this.game.fileManager);
     downloader.setHeaders(this.game.api!.getHeaders());
     downloader.setProgressCallback(onProgress);
     downloader.setQueue(entries);

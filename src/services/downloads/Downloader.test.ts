@@ -18,7 +18,7 @@ afterAll(() => {
 
 async function download(files = new MemoryFiles()) {
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-  const downloader = new Downloader(new FileManager(files), '', 100);
+  const downloader = new Downloader('', new FileManager(files), 100);
   downloader.setQueue([{ url, folder: 'chapters', save_as: 'chapter9.zip', params: {} }]);
   const { completed, failed } = await downloader.downloadQueue().catch(outcome => outcome);
   return { ...[...completed, ...failed][0], files: [...files.keys()] };

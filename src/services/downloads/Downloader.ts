@@ -1,5 +1,6 @@
-import type { FileManager } from '../../content/FileManager';
+import { FileManager } from '../../content/FileManager';
 import { isRecord } from '../../core/save/StorageItem';
+import { deviceFiles } from '../../device/deviceFiles';
 import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 
 export interface DownloadEntry {
@@ -37,33 +38,57 @@ const STATUS_OF_ANSWER: Partial<Record<number, DownloadStatus>> = {
   404: DownloadStatus.NOT_FOUND,
 };
 
+type Params = DownloadEntry['params'];
+type OnProgress = (record: ProgressRecord) => void;
+
 /** Fetches archives one after the other and unpacks each where it belongs. */
 export class Downloader {
   readonly TAG = '[Downloader] -';
   private queue: DownloadEntry[] = [];
   private headers: Record<string, string> = {};
-  private onProgress: (record: ProgressRecord) => void = () => {};
+  private progressCallback?: OnProgress;
 
   constructor(
-    private readonly fileManager: FileManager,
-    private readonly directory = fileManager.dataFolder,
+    private directory = '',
+    private readonly fileManager = new FileManager(deviceFiles),
     /** After so long without a byte the connection counts as lost. */
     private readonly patience = 30_000,
   ) {}
 
+  /** From now on files are kept below another folder. */
+  changeFileSystem(directory: string) {
+    this.directory = directory;
+  }
+
   setQueue(entries: readonly DownloadEntry[]) {
     this.queue = [...entries];
+  }
+
+  resetQueue() {
+    this.queue = [];
+  }
+
+  addToQueue(url: string, save_as: string, folder = '', params: Params = {}) {
+    this.queue.push({ url, folder, save_as, params });
   }
 
   setHeaders(headers: Record<string, string>) {
     this.headers = headers;
   }
 
-  setProgressCallback(callback: (record: ProgressRecord) => void, context?: unknown) {
-    this.onProgress = callback.bind(context);
+  resetHeaders() {
+    this.headers = {};
   }
 
-  getUrlsSearchParams(params: DownloadEntry['params']) {
+  setProgressCallback(callback: OnProgress, context?: unknown) {
+    this.progressCallback = callback.bind(context);
+  }
+
+  removeProgressCallback() {
+    this.progressCallback = undefined;
+  }
+
+  getUrlsSearchParams(params: Params = {}) {
     const text = new URLSearchParams(Object.entries(params).map(([key, value]) => [key, String(value)])).toString();
     return text && `?${text}`;
   }
@@ -72,27 +97,30 @@ export class Downloader {
   async downloadQueue(): Promise<DownloadOutcome> {
     if (!this.queue.length) throw DownloadStatus.EMPTY_QUEUE;
     const outcome: DownloadOutcome = { completed: [], failed: [] };
-    for (const entry of this.queue.splice(0)) {
+    for (let entry = this.queue[0]; entry; entry = this.queue[0]) {
+      const { url, save_as, folder, params } = entry;
       try {
-        outcome.completed.push({ ...entry, ...(await this.downloadAndUnzip(entry)) });
-        console.log(this.TAG, 'Completed file:', entry.save_as);
+        outcome.completed.push({ ...entry, ...(await this.downloadAndUnzip(url, save_as, folder, params)) });
+        console.log(this.TAG, 'Completed file:', save_as);
       } catch (status) {
         outcome.failed.push({ ...entry, status: status as DownloadStatus });
-        console.log(this.TAG, 'Failed file:', entry.save_as, status);
+        console.log(this.TAG, 'Failed file:', save_as, status);
       }
+      this.queue.shift();
     }
     if (outcome.failed.length) throw outcome;
     return outcome;
   }
 
-  private async downloadAndUnzip(entry: DownloadEntry) {
-    const data_version = await this.downloadAndSave(entry);
-    return { status: await this.unzip(entry), data_version };
+  async downloadAndUnzip(url: string, save_as: string, folder = '', params: Params = {}) {
+    const address = [this.directory, folder].filter(Boolean).join('/');
+    const { data_version } = await this.downloadAndSave(url, save_as, folder, params);
+    return { status: await this.unzip(address, save_as, address), data_version };
   }
 
-  private async downloadAndSave({ url, folder, save_as, params }: DownloadEntry) {
+  async downloadAndSave(url: string, save_as: string, folder = '', params: Params = {}) {
     const report = (percent: number) => this.report(DownloadProgress.DOWNLOADING, save_as, percent);
-    const { data, version } = await this.download(url, params, report);
+    const { data, headers } = await this.download(url, params, report);
     this.report(DownloadProgress.SAVING, save_as, 0);
     try {
       await this.fileManager.saveFile(this.directory, folder, data, save_as);
@@ -101,24 +129,25 @@ export class Downloader {
       throw DownloadStatus.SAVE_FAILED;
     }
     this.report(DownloadProgress.SAVING, save_as, 100);
-    return version;
+    const data_version = Number.parseInt(headers.get('x-data-version') ?? '-1', 10);
+    return { status: DownloadStatus.DOWNLOAD_SUCCESS, data_version };
   }
 
-  private async unzip({ folder, save_as }: DownloadEntry) {
-    const address = [this.directory, folder].filter(Boolean).join('/');
-    const report = (percent: number) => this.report(DownloadProgress.UNZIPPING, save_as, percent);
+  async unzip(folder: string, file: string, destination: string, shouldRemove = true) {
+    const report = (percent: number) => this.report(DownloadProgress.UNZIPPING, file, percent);
     try {
-      await this.fileManager.unzip(`${address}/${save_as}`, address, report);
+      await this.fileManager.unzip(`${folder}/${file}`, destination, report);
       return DownloadStatus.UNZIP_SUCCESS;
     } catch (error) {
       console.log(this.TAG, 'Failed unzipping file with error:', error);
       throw DownloadStatus.UNZIP_FAILED;
     } finally {
-      await this.fileManager.removeFile(address, save_as).catch(() => console.log(this.TAG, 'Failed removing zip.'));
+      if (shouldRemove)
+        await this.fileManager.removeFile(folder, file).catch(() => console.log(this.TAG, 'Failed removing zip.'));
     }
   }
 
-  async download(url: string, params: DownloadEntry['params'], onProgress: (percent: number) => void = () => {}) {
+  async download(url: string, params: Params = {}, onProgress: (percent: number) => void = () => {}) {
     console.log(this.TAG, 'Starting download:', url);
     const line = new AbortController();
     let timer = setTimeout(() => line.abort(), this.patience);
@@ -129,10 +158,10 @@ export class Downloader {
     try {
       const options = { headers: this.headers, signal: line.signal };
       const response = await fetch(url + this.getUrlsSearchParams(params), options);
+      const { headers } = response;
       if (!response.ok) throw await this.explain(response);
-      if (response.headers.get('Content-Type')?.startsWith('text/html')) throw DownloadStatus.NETWORK_ERROR; // a hotel's page
-      const data = await readBody(response, keepWaiting, onProgress);
-      return { data, version: Number.parseInt(response.headers.get('x-data-version') ?? '-1', 10) };
+      if (headers.get('Content-Type')?.startsWith('text/html')) throw DownloadStatus.NETWORK_ERROR; // a hotel's page
+      return { data: await readBody(response, keepWaiting, onProgress), headers };
     } catch (reason) {
       throw typeof reason === 'string' ? reason : DownloadStatus.NETWORK_ERROR;
     } finally {
@@ -144,12 +173,13 @@ export class Downloader {
     const answer: unknown = await response.json().catch(() => undefined);
     if (!isRecord(answer)) return DownloadStatus.NETWORK_ERROR; // it wasn't the game's server that answered
     console.log(this.TAG, 'Failed downloading file with error:', answer);
-    if (answer.message === 'Does not meet version requirement') return DownloadStatus.OLD_VERSION;
-    return STATUS_OF_ANSWER[response.status] ?? DownloadStatus.DOWNLOAD_FAILED;
+    const status = STATUS_OF_ANSWER[response.status] ?? DownloadStatus.DOWNLOAD_FAILED;
+    const isTooOld = status === DownloadStatus.FORBIDDEN && answer.message === 'Does not meet version requirement';
+    return isTooOld ? DownloadStatus.OLD_VERSION : status;
   }
 
   private report(action: DownloadProgress, name: string, progress: number) {
-    this.onProgress({ action, progress, name, description: action });
+    this.progressCallback?.({ action, progress, name, description: action });
   }
 }
 
