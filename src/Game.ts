@@ -15,6 +15,7 @@ import type { GameScene } from './core/GameScene';
 import { Hub } from './core/Hub';
 import type { Localization } from './core/Localization';
 import { SceneKey } from './core/SceneKey';
+import { deviceStore } from './core/save/deviceStore';
 import { PlayerData } from './core/save/PlayerData';
 import { settings } from './core/settings';
 import type { AmbienceManager } from './core/sound/AmbienceManager';
@@ -23,7 +24,7 @@ import type { SfxManager } from './core/sound/SfxManager';
 import { TimelineLogger } from './core/TimelineLogger';
 import type { TransitionManager } from './core/transitions/TransitionManager';
 import { calculateVRAM } from './core/videoMemory';
-import { calculateEconomy, getSunsToCollect, looksLikeNight } from './core/worldRules';
+import { calculateEconomy, getSunsToCollect, logEconomyEvent, looksLikeNight } from './core/worldRules';
 import type { AppVersion } from './device/AppVersion';
 import type { DeviceScreen } from './device/DeviceScreen';
 import type { DeviceType } from './device/DeviceType';
@@ -32,6 +33,7 @@ import { exitApp, hideStatusBar, vibrate } from './device/phone';
 import { DynamicTextureManager } from './engine/DynamicTextureManager';
 import { GardenScene } from './garden/GardenScene';
 import type { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
+import { GuiScene } from './hud/GuiScene';
 import { levelScenes } from './levels/levelScenes';
 import { MainMenuScene } from './menu/MainMenuScene';
 import { TaskManager } from './objectives/TaskManager';
@@ -62,12 +64,15 @@ import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
 import { TooltipManager } from './ui/tooltips/TooltipManager';
 
-const SCENES: Partial<Record<string, new (config: { game: Game; key: string }, data?: never) => GameScene>> = {
+type SceneClass = new (config: { game: Game; key: string }, data?: never) => GameScene;
+
+const SCENES: Partial<Record<string, SceneClass>> = {
   [SceneKey.BOOT]: BootScene,
   [SceneKey.STATIC_LOADER]: StaticLoaderScene,
   [SceneKey.DOWNLOAD_SCENE]: DownloadScene,
   [SceneKey.MAIN_MENU]: MainMenuScene,
   [SceneKey.GARDEN_SCENE]: GardenScene,
+  [SceneKey.GUI]: GuiScene,
 };
 
 /** Screens whose managers know which scene plays them. */
@@ -108,8 +113,8 @@ export class Game extends Hub {
   readonly playerData = new PlayerData(this, this.constant.storage_key);
   readonly dynamicTextureManager = new DynamicTextureManager(this);
   readonly timelineLogger = new TimelineLogger(20);
-  readonly resourceManager = new ResourceManager();
-  readonly tooltipManager = new TooltipManager(this);
+  resourceManager!: ResourceManager;
+  tooltipManager!: TooltipManager;
 
   // Added by the start-up, before the first scene.
   deviceType!: DeviceType;
@@ -238,6 +243,7 @@ export class Game extends Hub {
     this.economy.logger.loadLogs(this.playerData.getGlobal().economy.logs);
     this.collection.local.load(this.playerData.getLocal().collection);
     this.setupResourceManager();
+    this.setupTooltipManager();
 
     document.addEventListener('pause', () => this._onPause());
     document.addEventListener('resume', () => this._onResume());
@@ -252,12 +258,19 @@ export class Game extends Hub {
     this.saveToServer();
   }
 
-  private setupResourceManager() {
-    const { resourceManager, economy, playerData } = this;
+  setupResourceManager() {
+    const { economy, playerData } = this;
+    const resourceManager = new ResourceManager(this);
+    this.resourceManager = resourceManager;
+    this.resourcesToCollect = [];
     const { CREATE_RESOURCE, SAVE_RESOURCE } = resourceManager.events;
     resourceManager.on(CREATE_RESOURCE, ({ name, value }) => economy.updateResource(name, value));
     resourceManager.createResources(ResourceDefinitions, playerData.getGlobal());
     resourceManager.on(SAVE_RESOURCE, playerData.saveResource, playerData); // only now: creating them saves nothing
+  }
+
+  setupTooltipManager() {
+    this.tooltipManager = new TooltipManager(this);
   }
 
   /** The services that the boot scene needs behind it. */
@@ -296,18 +309,20 @@ export class Game extends Hub {
 
   /** Replaces every scene but the transition by the one of this key. */
   changeScene(key: SceneKey, data?: unknown) {
-    if (!SCENES[key] && !CONTENT.includes(key)) return; // what goes with another scene can't stand alone
+    const sceneClass = SCENES[key];
+    if (!sceneClass && !CONTENT.includes(key)) return; // what goes with another scene can't stand alone
     // In the middle of a frame the engine would add the new scene before it removes the old ones.
-    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, data));
-    else this.switchToScene(key, data);
+    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, sceneClass, data));
+    else this.switchToScene(key, sceneClass, data);
   }
 
-  private switchToScene(key: SceneKey, data: unknown) {
+  switchToScene(key: SceneKey, sceneClass?: SceneClass, data?: unknown) {
     this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
-    else if (key === SceneKey.DAILY_CHALLENGE) this.dailyChallengeManager.startScene(data as number | undefined);
-    else this.startScene(key, data);
+    else if (key === SceneKey.DAILY_CHALLENGE)
+      this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data as number | undefined);
+    else if (sceneClass) this.startScene(key, sceneClass, data);
     this.scene.bringToTop(SceneKey.TRANSITION_MANAGER); // it covers what comes up
   }
 
@@ -322,20 +337,19 @@ export class Game extends Hub {
     console.log(this.TAG, 'removed all scenes');
   }
 
-  private startContent(manager: { startScene(): unknown } | undefined, name: string) {
-    if (manager) manager.startScene();
+  private startContent(manager: { startScene(slot?: number): unknown } | undefined, name: string, slot?: number) {
+    if (manager) manager.startScene(slot);
     else console.error(this.TAG, `${name} IS MISSING`);
   }
 
-  private startScene(key: SceneKey, data: unknown) {
-    const Scene = SCENES[key]!;
+  private startScene(key: SceneKey, Scene: SceneClass, data: unknown) {
     console.log(this.TAG, 'adding scene with key', key);
     this.scene.add(key, new Scene({ game: this, key }, data as never), true);
   }
 
   /** The app goes to the background, perhaps for good: everything is put away. */
   _onPause() {
-    if (this.dataWasDeleted) return;
+    if (this.dataWasDeleted || !deviceStore.length) return; // the player wants it to be gone
     this.storeLeftGameAt();
     for (const tracker of this.tracker.trackers) tracker.pauseAllSessions();
     this.pauseScenes();
@@ -349,13 +363,14 @@ export class Game extends Hub {
   _onResume() {
     void hideStatusBar();
     this.muteSounds(false);
+    console.log(this.TAG, 'sound was unmuted');
     this.resetPointers();
     this.resumeScenes();
     for (const tracker of this.tracker.trackers) tracker.resumeAllSessions();
     console.log(this.TAG, 'Game Resumed.');
   }
 
-  private storeLeftGameAt() {
+  storeLeftGameAt() {
     const place = PLACES.find(key => this.scene.getScene(key));
     this.tracker.general.set('leftGameAt', place ?? null);
   }
@@ -383,7 +398,9 @@ export class Game extends Hub {
       scene.sys.resume();
       console.log(this.TAG, scene.sys.settings.key, 'is resumed');
       const { timer } = scene as TimedScene;
-      if (scene.sys.settings.key === SceneKey.GUI && timer && !this.timerIsPaused) timer.resumeTime();
+      if (scene.sys.settings.key !== SceneKey.GUI || !timer || this.timerIsPaused) continue;
+      timer.resumeTime();
+      console.log(this.TAG, 'Time Resumed!');
     }
   }
 
@@ -398,6 +415,10 @@ export class Game extends Hub {
 
   calculateEconomy() {
     calculateEconomy(this);
+  }
+
+  logEconomyEvent() {
+    logEconomyEvent(this);
   }
 
   getSunsToCollect() {

@@ -11,7 +11,7 @@ import { SfxManager } from './core/sound/SfxManager';
 import { TransitionManager } from './core/transitions/TransitionManager';
 import { AppVersion } from './device/AppVersion';
 import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
-import { DeviceType, detectSystem } from './device/DeviceType';
+import { DeviceType } from './device/DeviceType';
 import { connectPhone, hideStatusBar, keepAwake, keepScreenEdges } from './device/phone';
 import { Game } from './Game';
 import { WalkthroughEvents } from './guidance/walkthrough/WalkthroughEvents';
@@ -28,7 +28,7 @@ declare global {
 
 const TAG = '[Startup] -';
 
-const deviceType = new DeviceType(detectSystem(navigator, location.href));
+const deviceType = new DeviceType();
 const deviceScreen = new DeviceScreen('landscape', 'body', 1080);
 if (deviceType.isIOS()) deviceScreen.setSafeAreaInset();
 

@@ -17,20 +17,26 @@ export class Localization {
   readonly subLocalization: string | null;
   /** Language and region, such as "pt-br". */
   readonly fullLocale: string;
-  private readonly data: LanguageTable;
+  private data: LanguageTable;
 
-  constructor({ game, cache }: LanguageSource) {
+  constructor(scene: LanguageSource) {
+    const { game, cache } = scene;
     const save = game.playerData.getGlobal();
     this.playerLanguage = save.localization;
     this.subLocalization = save.subLocalization;
     this.fullLocale = `${this.playerLanguage}-${this.subLocalization}`;
 
-    const table = cache.json.get(this.fullLocale) ?? cache.json.get(this.playerLanguage);
-    if (!table && !tablesFor(save).length) {
-      save.localization = 'en';
-      game.playerData.save();
-    }
-    this.data = overlay(cache.json.get('en') as LanguageTable, table);
+    this.data = inEnglishWhereMissing(scene, this.playerLanguage);
+    this.tryToSetFullLocalization(scene);
+    const isLoaded = [this.playerLanguage, this.fullLocale].some(code => cache.json.get(code));
+    if (isLoaded || tablesFor(save).length) return; // a table that failed to load may come the next time
+    save.localization = 'en';
+    game.playerData.save();
+  }
+
+  /** The table of the region wins over that of the language. */
+  tryToSetFullLocalization(scene: LanguageSource): void {
+    if (scene.cache.json.get(this.fullLocale)) this.data = inEnglishWhereMissing(scene, this.fullLocale);
   }
 
   get language(): LanguageTable {
@@ -81,6 +87,9 @@ export class Localization {
     return this.data.walkthroughs;
   }
 }
+
+const inEnglishWhereMissing = ({ cache: { json } }: LanguageSource, code: string) =>
+  overlay(json.get('en') as LanguageTable, json.get(code));
 
 /** A copy of the base with every text that the translation has in its place. */
 function overlay<Texts extends object>(base: Texts, translation: unknown): Texts {

@@ -59,7 +59,7 @@ export function calculateEconomy(game: Pick<Game, 'playerData' | 'economy' | 're
   if (economy.logger.getLastLog()?.type !== economy.getCode()) logEconomyEvent(game);
 }
 
-function logEconomyEvent({ playerData, economy, resourceManager }: Parameters<typeof calculateEconomy>[0]) {
+export function logEconomyEvent({ playerData, economy, resourceManager }: Parameters<typeof calculateEconomy>[0]) {
   economy.logger.logEvent({
     type: economy.getCode()!,
     coins: resourceManager.getResource('coins')!.value,

@@ -101,6 +101,10 @@ export class DeviceScreen {
 
   /** Follows a screen that has grown while the app was away, as Android's can. */
   enableAutoGameResize(game: Hub) {
+    if (!game?.config || !game.scale || !game.events) {
+      console.log(this.TAG, 'Game argument must be valid! Aborting autoGameResize.');
+      return;
+    }
     if (this.game) {
       console.log(this.TAG, 'AutoGameResize is already enabled. Aborting...');
       return;

@@ -8,7 +8,7 @@ export interface SystemFacts {
 export class DeviceType {
   private readonly device: 0 | 1 | 2;
 
-  constructor(private readonly os: SystemFacts) {
+  constructor(private readonly os: SystemFacts = detectSystem(navigator, location.href)) {
     this.device = os.android ? 1 : os.iOS ? 2 : 0;
   }
 

@@ -58,9 +58,9 @@ export interface WidgetRecords {
 export interface GuiConfig extends Partial<WidgetRecords> {
   game: Game;
   key?: string;
-  /** Of the scene that the display belongs to. */
-  emitter: SceneEmitter;
-  parentScene: ParentScene;
+  /** Of the scene that the display belongs to. Without them it stands alone. */
+  emitter?: SceneEmitter;
+  parentScene?: ParentScene;
   /** Name of the level's mode. */
   mode?: string;
   /** The strip with the wanted items. */

@@ -96,8 +96,8 @@ export class GuiScene extends GameScene {
 
   constructor(protected readonly config: GuiConfig) {
     super({ game: config.game, key: config.key ?? GuiScene.KEY });
-    this.emitter = config.emitter;
-    this.parentScene = config.parentScene;
+    this.emitter = config.emitter ?? new Phaser.Events.EventEmitter();
+    this.parentScene = config.parentScene ?? this;
   }
 
   /** The picture that is searched, where the display belongs to a level. */

@@ -44,7 +44,7 @@ export class CollectionSectionScreen extends CollectionWidget {
     const { scene } = this;
     SoundEffects.openSection(scene);
     this.bg.setInteractive();
-    hubOf(scene).timelineLogger.log('CollectionSection');
+    hubOf(scene).timelineLogger.log('CoinShop'); // so error reports call it
     const loading = this.loadSectionItems();
     await Promise.all([this.tweenBG(), this.showPanel(), this.showGui()]);
     SoundEffects.swoosh(scene);

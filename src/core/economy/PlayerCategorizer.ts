@@ -20,7 +20,7 @@ export class PlayerCategorizer {
 
   removeAllCategories(): void {
     this.activeCategory = undefined;
-    this.categories = [];
+    for (const category of this.categories.splice(0)) category.destroy();
   }
 
   /** Places each measure on the scale and takes the category nearest to their weighted sum. */

@@ -38,4 +38,8 @@ export class PlayerCategory {
   getCriteria(measure: string): number | undefined {
     return this.criteria.find(({ name }) => name === measure)?.value;
   }
+
+  destroy(): void {
+    this.criteria.length = this.conditionalCoefficients.length = 0;
+  }
 }

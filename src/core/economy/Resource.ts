@@ -13,17 +13,23 @@ export class Resource {
   readonly name: string;
   /** Texture key of the icon. */
   readonly iconKey: string;
+  readonly iconWidth?: number;
+  readonly iconHeight?: number;
+  readonly rewardIconKey?: string;
   readonly minValue?: number;
   readonly maxValue?: number;
   value: number;
 
-  constructor({ id, name, iconKey, minValue, maxValue, value = 0 }: ResourceConfig) {
-    this.id = id;
-    this.name = name;
-    this.iconKey = iconKey;
-    this.minValue = minValue;
-    this.maxValue = maxValue;
-    this.value = value;
+  constructor(config: ResourceConfig) {
+    this.id = config.id;
+    this.name = config.name;
+    this.iconKey = config.iconKey;
+    this.iconWidth = config.iconWidth;
+    this.iconHeight = config.iconHeight;
+    this.rewardIconKey = config.rewardIconKey;
+    this.minValue = config.minValue;
+    this.maxValue = config.maxValue;
+    this.value = config.value ?? 0;
   }
 
   /** Gives or takes an amount, within the bounds that the resource has. */

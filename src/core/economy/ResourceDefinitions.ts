@@ -4,6 +4,10 @@ export interface ResourceDefinition {
   /** Name in the save and in rewards. */
   name: string;
   iconKey: string;
+  iconWidth?: number;
+  iconHeight?: number;
+  /** Icon among rewards, where it is another one. */
+  rewardIconKey?: string;
   minValue?: number;
   maxValue?: number;
   /** It grows by itself, a unit at a time. */

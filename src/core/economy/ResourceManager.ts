@@ -1,10 +1,11 @@
 import { EventEmitter } from 'eventemitter3';
+import type { Game } from '../../Game';
 import type { GlobalSave } from '../save/defaultSave';
 import { Resource, type ResourceConfig } from './Resource';
 import type { ResourceChange } from './ResourceChange';
 import type { ResourceDefinition } from './ResourceDefinitions';
 import { ResourceEvent } from './ResourceEvent';
-import { ResourceType } from './ResourceType';
+import { numbered, ResourceType } from './ResourceType';
 import { TimedResource } from './TimedResource';
 
 interface ResourceEvents {
@@ -21,12 +22,23 @@ type AmountsInSave = Pick<GlobalSave, 'resources'> & Partial<Pick<GlobalSave, 'l
 /** All that the player owns, by id or name, and the only way to give or take. */
 export class ResourceManager extends EventEmitter<ResourceEvents> {
   readonly TAG = '[ResourceManager] -';
-  readonly enum = ResourceType;
+  enum = ResourceType;
   readonly events = ResourceEvent;
   readonly resources: Resource[] = [];
 
+  /** With definitions and a save the resources are there at once; else `createResources` builds them. */
+  constructor(
+    readonly game?: Game,
+    definitions?: readonly ResourceDefinition[],
+    save?: AmountsInSave,
+  ) {
+    super();
+    if (definitions && save) this.createResources(definitions, save);
+  }
+
   /** Builds the resources with the amounts of the save. */
   createResources(definitions: readonly ResourceDefinition[], save: AmountsInSave): void {
+    this.createEnums(definitions);
     const { resources, lastTimePlayed } = save;
     const secondsOf = (name: string) => (save as Record<string, unknown>)[`${name}SecondsPassed`] as number | undefined;
     this.addResources(
@@ -36,6 +48,11 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
         return isTimeRelated ? { ...config, lastTimePlayed, secondsPassed: secondsOf(name) } : config;
       }),
     );
+  }
+
+  /** Numbers the definitions in their order. */
+  createEnums(definitions: readonly ResourceDefinition[]): void {
+    this.enum = numbered(definitions);
   }
 
   addResources(configs: readonly ResourceConfig[]): void {

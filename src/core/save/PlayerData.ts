@@ -210,6 +210,11 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
     return this.getGlobal().walkthroughPopups.garden;
   }
 
+  /** Lets go of the hub. */
+  destroy(): void {
+    Reflect.deleteProperty(this, 'game');
+  }
+
   /** Once the player has deleted the data, the copy in memory must not bring it back. */
   protected override write(): void {
     if (!this.game.dataWasDeleted && !this.isHeldBack) super.write();

@@ -147,11 +147,12 @@ export abstract class CustomSoundManager {
   /** Fades everything away, unless something new is asked for meanwhile. */
   protected async fadeAway(rate = this.defaultFadeRate): Promise<void> {
     const isLatest = this.newRequest();
+    const volume = this.isFadingOut ? this.volumeToSet : this.volume;
     this.currentPlayingFile = '';
     await this.fadeOut(0, rate).catch(() => {});
     if (!isLatest()) return;
     this.stopAll();
-    this.volume = this.volumeToSet;
+    this.volume = volume;
   }
 
   /** Opens a request; its answer tells after each wait whether a newer one has overtaken it. */

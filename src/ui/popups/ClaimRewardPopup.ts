@@ -139,6 +139,11 @@ export class ClaimRewardPopup extends PopupAbstract {
     return this.claim.pay();
   }
 
+  /** Credits one of them; 0 when there was nothing to credit. */
+  updateResource(reward: Reward): number {
+    return this.claim.payOne(reward);
+  }
+
   override destroy(fromScene?: boolean): void {
     this.claim.release();
     super.destroy(fromScene);

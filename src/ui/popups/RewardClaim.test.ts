@@ -48,6 +48,15 @@ test('an entry of an earlier visit is offered by one at a time and leaves the ot
   expect(save).toHaveBeenCalledTimes(1);
 });
 
+test('a reward paid by itself no longer waits in the save', () => {
+  const claim = new RewardClaim(game, [coins, stars]);
+  claim.keep();
+  expect([claim.payOne(coins), claim.payOne(coins)]).toEqual([1, 0]);
+  expect(global.rewardsToClaim).toEqual([{ rewards: [stars] }]);
+  expect(claim.pay()).toBe(1);
+  expect(updateResource).toHaveBeenCalledTimes(2);
+});
+
 test('an error in between pays nothing twice and loses nothing', () => {
   const claim = new RewardClaim(game, [coins, stars]);
   updateResource.mockImplementationOnce(() => {

@@ -42,9 +42,9 @@ export class RewardClaim {
     const wasKept = this.takeEntry();
     const errors: unknown[] = [];
     let paid = 0;
-    for (let reward = this.unpaid.pop(); reward; reward = this.unpaid.pop()) {
+    for (const reward of [...this.unpaid].reverse()) {
       try {
-        paid += this.credit(reward);
+        paid += this.payOne(reward);
       } catch (error) {
         errors.push(error); // a counter that fails to show it must not cost the player the rest
       }
@@ -59,8 +59,14 @@ export class RewardClaim {
     if (this.entry) offered.delete(this.entry);
   }
 
-  private credit({ type, value }: Reward): number {
+  /** 1 when the player got it, 0 when it was paid already or nobody knows such a resource. */
+  payOne(reward: Reward): number {
     const { resourceManager } = this.game;
+    const index = this.unpaid.indexOf(reward);
+    if (index < 0) return 0;
+    this.unpaid.splice(index, 1); // first, so that it is paid only once whatever happens
+    if (this.entry) this.entry.rewards = [...this.unpaid];
+    const { type, value } = reward;
     if (!resourceManager.hasResource(type)) return 0;
     resourceManager.updateResource(type, value);
     return 1;

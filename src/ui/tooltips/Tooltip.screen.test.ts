@@ -67,6 +67,17 @@ test('a pointer without words goes at the next tap anywhere', async () => {
   expect([closed.mock.calls.length, tooltip.scene, game.hook_blocker]).toEqual([1, undefined, false]);
 });
 
+test('words without a pointer of their own get an arrow where they are about something', async () => {
+  const about = { objectToPointTo: scene.add.zone(300, 300, 80, 80), xToPointTo: undefined, yToPointTo: undefined };
+  const arrows = [about, { ...about, objectToPointTo: undefined, x: 640, y: 360 }].map(config => {
+    const { tooltip } = make({ ...now, ...config, pointerType: null });
+    void tooltip.initialize();
+    return Boolean(tooltip.pointer);
+  });
+  expect(arrows).toEqual([true, false]);
+  expect(console.error).not.toHaveBeenCalled();
+});
+
 test.each([0, 20, 400, 1000])('hidden after %i ms, a tooltip leaves nothing behind', async age => {
   const listeners = scene.input.listenerCount('pointerdown');
   const { tooltip, closed } = make({ ...now, shouldDarkenTheBackground: true, button1_label: 'Okay' });

@@ -45,7 +45,7 @@ export interface TooltipConfig {
   /** Before the queue shows it, in ms. */
   delay?: number;
   shouldUseBitmapFont?: boolean;
-  /** Null: it points at nothing. */
+  /** Null: an arrow, where there is something to point at. */
   pointerType?: (typeof PointerType)[keyof typeof PointerType] | null;
   /** Leaves a bright spot on the target. */
   shouldDarkenTheBackground?: boolean;
@@ -146,8 +146,10 @@ export class Tooltip extends Phaser.GameObjects.Container {
 
   /** Puts the capsule beside its target, with a pointer on it. */
   pointAt(target: Placed | number | undefined = this.config.xToPointTo, y = this.config.yToPointTo): void {
-    if (this.config.pointerType === PointerType.HAND) this.pointWithHand();
-    else if (this.config.pointerType !== null) this.pointWithArrow(this.measure(target, y));
+    const { pointerType } = this.config;
+    const place = this.measure(target, y);
+    if (pointerType === PointerType.HAND) this.pointWithHand();
+    else if (place || pointerType !== null) this.pointWithArrow(place);
   }
 
   /** Folds the tooltip up, once, lets the next one come and ends. */
