@@ -32,11 +32,18 @@ export class SegmentManager {
 
   /** Takes over a whole save: nothing of the progress before it is left. */
   load(saved: SavedSegment[] | undefined) {
-    const { records, strangers } = sortOut(saved, id => Boolean(this.getSegment(id)));
-    for (const { id } of strangers) console.warn(this.TAG, `Segment with id "${id}" not found in added segments.`);
-    this.absent = strangers;
-    for (const segment of this.segments)
-      segment.loadSections(records.find(({ id }) => id === segment.id)?.sections ?? []);
+    const { records } = sortOut(saved, () => true);
+    this.absent = [];
+    for (const segment of this.segments) segment.loadSections([]);
+    for (const record of records) this.loadSegment(record);
+  }
+
+  loadSegment(saved: SavedSegment) {
+    const segment = this.getSegment(saved.id);
+    if (segment) return segment.loadSections(saved.sections);
+    console.warn(this.TAG, `Segment with id "${saved.id}" not found in added segments.`);
+    console.warn(this.TAG, 'Make sure to add the segment first with the "add" function.');
+    this.absent = [...this.absent.filter(({ id }) => id !== saved.id), saved];
   }
 
   getGlobalSaveData(): SavedSegment[] {

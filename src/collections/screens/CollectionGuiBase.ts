@@ -4,8 +4,9 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { Button } from '../../ui/buttons/Button';
 import { animate } from './animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
-import { CollectionsText } from './look';
+import { CollectionsText, CollectionTexture } from './look';
 
+const { HELP, CANCEL } = CollectionTexture.GUI;
 export const HEADER_Y = 80;
 
 /** The buttons above a screen of the collections. Whoever opens them says what closing means. */
@@ -13,14 +14,14 @@ export class CollectionGuiBase extends Phaser.GameObjects.Container {
   readonly help: Button;
   readonly cancel: Button;
 
-  constructor(scene: Phaser.Scene, onCancel: () => unknown) {
+  constructor(scene: Phaser.Scene, onCancel = () => {}) {
     super(scene);
     scene.add.existing(this.setAlpha(0));
-    this.help = this.addButton(0.05, 'help', () => this.openHelp());
-    this.cancel = this.addButton(0.95, 'btn_cancel', onCancel);
+    this.help = this.addButton(0.05, HELP, () => this.openHelp());
+    this.cancel = this.addButton(0.95, CANCEL, onCancel);
   }
 
-  private addButton(place: number, texture: string, buttonCallback: () => unknown) {
+  private addButton(place: number, texture: string, buttonCallback: () => void) {
     const { scene } = this;
     const scale = unitOf(scene);
     const at = { x: place * scene.scale.width, y: HEADER_Y * scale };

@@ -8,7 +8,12 @@ import { CollectionWidget } from './CollectionWidget';
 import { CARD, CollectionGuiEvent, CollectionTextStyle, CollectionTexture, ItemCardLayout, ItemCardText } from './look';
 
 type Image = Phaser.GameObjects.Image;
+/** How dense the shading behind the name is at the picture's corners: above, then below. */
+type Shading = readonly [number, number, number, number];
 
+const { EMPTY, LOCKED, STICKER } = CollectionTexture.ITEM_CARD;
+const SHADED: Shading = [0, 0, 1, 1];
+const CLEAR: Shading = [0, 0, 0, 0];
 const CLOSE = 2.5;
 /** The picture within its frame. */
 const PAINTED = { x: 20, y: 19, width: 324, height: 250 };
@@ -16,16 +21,16 @@ const NAME_ROOM = 0.85 * CARD.width;
 
 /** A card in its open set. One that the player has turns round to its picture, and can be held close. */
 export class CollectionItemCard extends CollectionWidget {
+  declare readonly bg: Image;
   name_mask?: Image;
   name_text?: VerdaText;
   private sticker: Image[] = [];
-  private start = { x: 0, y: 0 };
 
   constructor(
     scene: Phaser.Scene,
     readonly card: CollectionItem,
   ) {
-    super(scene, card.isLocked() ? CollectionTexture.LOCKED : CollectionTexture.EMPTY);
+    super({ scene, add_to_scene: true, bg: card.isLocked() ? LOCKED : EMPTY });
     this.setAlpha(0);
   }
 
@@ -42,7 +47,7 @@ export class CollectionItemCard extends CollectionWidget {
   }
 
   addEvents() {
-    this.bg.setInteractive().on('pointerdown', () => void this.goFullScreen());
+    this.setInteractive().on('pointerdown', () => void this.goFullScreen());
   }
 
   /** Only the picture turns, so that the card can be taken up meanwhile. */
@@ -76,10 +81,10 @@ export class CollectionItemCard extends CollectionWidget {
 
   showNEW() {
     if (this.card.data.acknowledged) return;
-    const { STICKER } = ItemCardLayout;
+    const { x, y } = ItemCardLayout.STICKER;
     this.sticker = [
-      this._createItem(CollectionTexture.STICKER, STICKER).setScale(0.9),
-      this._createText(ItemCardText.NEW, CollectionTextStyle.STICKER_TEXT, STICKER),
+      this._createItem(STICKER, x, y).setScale(0.9),
+      this._createText(ItemCardText.NEW, CollectionTextStyle.STICKER_TEXT, x, y),
     ];
     for (const part of this.sticker) part.setAlpha(0);
     void this.fade(this.sticker, 1, 500, 'Back.easeIn');
@@ -95,10 +100,10 @@ export class CollectionItemCard extends CollectionWidget {
   /** Darkens a picture towards its lower edge, where the name stands. */
   createNameMask() {
     const { x, y, width, height } = PAINTED;
-    this.name_mask = this._createItem(CollectionTexture.EMPTY).setTint(0x54342e).setTintMode(Phaser.TintModes.FILL);
+    this.name_mask = this._createItem(EMPTY).setTint(0x54342e).setTintMode(Phaser.TintModes.FILL);
     this.name_mask.setAlpha(0).setCrop(x, y + height / 2, width, height / 2);
     this.moveBelowSticker(this.name_mask);
-    void this.shadeName(1, 500);
+    void this.shadeName(SHADED, 500);
   }
 
   async createNameText() {
@@ -106,7 +111,7 @@ export class CollectionItemCard extends CollectionWidget {
     const { ITEM_NAME, ITEM_NAME_DARK } = CollectionTextStyle;
     const { x, y } = ItemCardLayout.NAME;
     const style = card.isCollected() ? ITEM_NAME : ITEM_NAME_DARK;
-    const name = this._createBitmapText(card.static.name, style, { x, y: y + 45 }).setAlpha(0);
+    const name = this._createBitmapText(card.static.name, style, x, y + 45).setAlpha(0);
     this.name_text = name.setScale(Math.min(1, NAME_ROOM / name.width));
     this.moveBelowSticker(name);
     await animate(scene, { targets: name, y, alpha: 1, duration: 700, ease: 'Back.easeOut' });
@@ -117,10 +122,12 @@ export class CollectionItemCard extends CollectionWidget {
     if (first) this.moveBelow(part as Image, first);
   }
 
-  private async shadeName(alpha: number, duration: number) {
+  private async shadeName(shading: Shading, duration: number) {
     const { name_mask: targets } = this;
     if (!targets || !this.card.isCollected()) return;
-    await animate(this.scene, { targets, alphaBottomLeft: alpha, alphaBottomRight: alpha, duration });
+    const [alphaTopLeft, alphaTopRight, alphaBottomLeft, alphaBottomRight] = shading;
+    const corners = { alphaTopLeft, alphaTopRight, alphaBottomLeft, alphaBottomRight };
+    await animate(this.scene, { targets, ...corners, duration });
   }
 
   // ---- held close ----
@@ -136,7 +143,7 @@ export class CollectionItemCard extends CollectionWidget {
     const info = this.createItemInfo();
     this.parentContainer.emit(CollectionGuiEvent.HIDE);
     this.parentContainer.bringToTop(this);
-    await this.goToFront(info, blocker);
+    await this.goToFront(info, blocker, CLOSE);
     game.enableInput();
     blocker.once('pointerdown', () => void this.hideInfo(blocker, info));
   }
@@ -153,10 +160,11 @@ export class CollectionItemCard extends CollectionWidget {
 
   createItemInfo() {
     const { data } = this.card;
+    const { x, y } = ItemCardLayout.INFO;
     const { ITEM_INFO_COLLECTED, ITEM_INFO_NOT_COLLECTED } = ItemCardText;
     const day = new Date(data.dateCollected).toLocaleDateString('en-US');
     const text = data.collected ? `${ITEM_INFO_COLLECTED} ${day}` : ITEM_INFO_NOT_COLLECTED;
-    return this._createBitmapText(text, CollectionTextStyle.ITEM_INFO, ItemCardLayout.INFO).setAlpha(0);
+    return this._createBitmapText(text, CollectionTextStyle.ITEM_INFO, x, y).setAlpha(0);
   }
 
   createScreenBlocker(sizeFactor = 1) {
@@ -166,38 +174,53 @@ export class CollectionItemCard extends CollectionWidget {
     return blocker.setInteractive();
   }
 
-  async goToFront(info: VerdaText, blocker: Image) {
-    const { scene, x, y } = this;
-    this.start = { x, y };
+  async goToFront(info: VerdaText, blocker: Image, scale = 1, duration = 500, x = 0, y = 0) {
+    const { scene } = this;
+    this.start_x = this.x;
+    this.start_y = this.y;
     SoundEffects.swoosh(scene);
     if (this.card.isCollected()) {
-      void this.shadeName(0, 600);
+      void this.shadeName(CLEAR, 600);
       void this.fade(this.name_text, 0, 600);
     }
-    await animate(scene, { targets: this, x: 0, y: 0, scale: CLOSE, duration: 500, ease: 'Back.easeOut' });
-    await this.fade(blocker, 0.7, 300);
-    void this.fade(info, 1, 300);
+    await animate(scene, { targets: this, x, y, scale, duration, ease: 'Back.easeOut' });
+    await this.showScreenBlocker(blocker, info);
   }
 
-  async hideInfo(blocker: Image, info: VerdaText) {
+  async showScreenBlocker(blocker: Image, info: VerdaText) {
+    await this.fade(blocker, 0.7, 300);
+    void this.showItemInfo(info);
+  }
+
+  showItemInfo(info: VerdaText) {
+    return this.fade(info, 1, 300);
+  }
+
+  async hideInfo(blocker: Image, info: VerdaText, shading = SHADED, duration = 300) {
     const { scene } = this;
     const game = hubOf(scene).disableInput();
     scene.tweens.killTweensOf(info);
     this.parentContainer.emit(CollectionGuiEvent.SHOW);
     SoundEffects.swoosh(scene);
-    void this.shadeName(1, 500);
-    void this.fade(this.name_text, 1, 500);
-    await this.fade([blocker, info], 0, 300);
+    this.hideName(shading);
+    await this.fade([blocker, info], 0, duration);
     blocker.destroy();
     info.destroy();
-    await this.goBack();
+    await this.goBack(this.start_x, this.start_y);
     game.enableInput();
   }
 
-  private async goBack() {
+  /** The name lies on the picture again. */
+  hideName(shading = SHADED, duration = 500) {
+    if (!this.card.isCollected()) return;
+    void this.shadeName(shading, duration);
+    void this.fade(this.name_text, 1, duration);
+  }
+
+  async goBack(x = 0, y = 0, scale = 1, duration = 300) {
     SoundEffects.closeCard(this.scene);
-    await animate(this.scene, { targets: this, ...this.start, scale: 1, duration: 300, ease: 'Back.easeIn' });
-    this.bg.setInteractive();
+    await animate(this.scene, { targets: this, x, y, scale, duration, ease: 'Back.easeIn' });
+    this.setInteractive();
   }
 
   private async fade(targets: object | undefined, alpha: number, duration: number, ease?: string) {

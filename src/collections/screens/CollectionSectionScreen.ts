@@ -7,10 +7,10 @@ import type { VerdaText } from '../../ui/texts/VerdaText';
 import { CollectionLoader } from '../CollectionLoader';
 import type { CollectionSection } from '../CollectionSection';
 import { animate } from './animate';
-import { CollectionGuiBase } from './CollectionGuiBase';
 import { CollectionItemCard } from './CollectionItemCard';
 import { CollectionWidget } from './CollectionWidget';
 import { CARD, CollectionGuiEvent, CollectionLayoutEvent, CollectionTextStyle, SectionScreenLayout } from './look';
+import { SectionScreenGui } from './SectionScreenGui';
 
 const { PANEL, NAME, CARDS } = SectionScreenLayout;
 const COLUMNS = 4;
@@ -19,7 +19,8 @@ const TAB_SCALE = 0.5;
 
 /** An open set: its cards lie on a panel over everything else. Their pictures come and go with it. */
 export class CollectionSectionScreen extends CollectionWidget {
-  gui?: CollectionGuiBase;
+  declare readonly bg: Phaser.GameObjects.Image;
+  gui?: SectionScreenGui;
   bg_panel?: BlueprintNineslice;
   bg_panel_tab?: BlueprintNineslice;
   title_text?: VerdaText;
@@ -31,11 +32,17 @@ export class CollectionSectionScreen extends CollectionWidget {
     readonly section: CollectionSection,
   ) {
     const { width, height } = scene.scale;
-    super(scene, '__WHITE', width / 2, height / 2);
+    super({ scene, x: width / 2, y: height / 2, add_to_scene: true, bg: '__WHITE' });
     this.loader = new CollectionLoader(scene);
-    this.setScale(Math.min(width / PANEL.WIDTH, height / 1080));
     this.bg.setTint(0).setAlpha(0.01);
-    this.bg.setDisplaySize(width / this.scale, height / this.scale);
+    this.setScale(Math.min(width / PANEL.WIDTH, height / 1080));
+  }
+
+  /** The darkness behind the panel always covers the screen. */
+  override setScale(x = this.scaleX, y = x): this {
+    const { width, height } = this.scene.scale;
+    this.bg.setDisplaySize(width / x, height / y);
+    return super.setScale(x, y);
   }
 
   // ---- opening ----
@@ -51,7 +58,7 @@ export class CollectionSectionScreen extends CollectionWidget {
     await loading;
     if (!this.scene) return;
     await Promise.all([this.showCards(), this.showTitle()]);
-    await Promise.all(this.cards.map(card => card.showName()));
+    await this.showCardsNames();
     this.addEvents();
   }
 
@@ -78,7 +85,7 @@ export class CollectionSectionScreen extends CollectionWidget {
   }
 
   showGui() {
-    this.gui = new CollectionGuiBase(this.scene, () => void this.hide());
+    this.gui = new SectionScreenGui(this.scene, this.section, () => void this.hide());
     return this.gui.show();
   }
 
@@ -86,6 +93,10 @@ export class CollectionSectionScreen extends CollectionWidget {
     this.cards = this.section.items.map(item => new CollectionItemCard(this.scene, item));
     this.createMatrix();
     return Promise.all(this.cards.map(card => card.show()));
+  }
+
+  showCardsNames() {
+    return Promise.all(this.cards.map(card => card.showName()));
   }
 
   createMatrix() {
@@ -99,7 +110,12 @@ export class CollectionSectionScreen extends CollectionWidget {
 
   async showTitle() {
     const { scene, section, bg_panel_tab } = this;
-    const title = this._createBitmapText(section.static.name.toUpperCase(), CollectionTextStyle.SCREEN_TITLE, NAME);
+    const title = this._createBitmapText(
+      section.static.name.toUpperCase(),
+      CollectionTextStyle.SCREEN_TITLE,
+      NAME.x,
+      NAME.y,
+    );
     this.title_text = title;
     const width = Math.min(Math.max(title.width + 50, 250), PANEL.WIDTH);
     bg_panel_tab?.setSize(width / TAB_SCALE, bg_panel_tab.height);
@@ -121,7 +137,7 @@ export class CollectionSectionScreen extends CollectionWidget {
     const game = hubOf(scene).disableInput();
     try {
       SoundEffects.swoosh(scene);
-      await Promise.all([...this.cards.map(card => card.hide()), this.hideTitle()]);
+      await Promise.all([this.hideCards(), this.hideTitle()]);
       SoundEffects.closeSection(scene);
       this.emit(CollectionLayoutEvent.HIDE);
       await Promise.all([this.gui?.hide(), this.hidePanel(), this.tweenBG(0, 800)]);
@@ -132,13 +148,17 @@ export class CollectionSectionScreen extends CollectionWidget {
     this.destroy();
   }
 
-  private async hideTitle() {
+  hideCards() {
+    return Promise.all(this.cards.map(card => card.hide()));
+  }
+
+  async hideTitle() {
     const { title_text: targets } = this;
     if (targets)
       await animate(this.scene, { targets, alpha: 0, scaleX: 0, scaleY: 0.5, duration: 300, ease: 'Back.easeIn' });
   }
 
-  private async hidePanel() {
+  async hidePanel() {
     const leave = { duration: 200, ease: 'Quad.easeOut' };
     await animate(this.scene, { targets: this.bg_panel_tab, y: '+=100', ...leave });
     this.bg_panel_tab?.setVisible(false);

@@ -3,7 +3,7 @@ import { unitOf } from '../../core/hubOf';
 import { findPicture } from '../../ui/findPicture';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import { CollectionGuiBase, HEADER_Y } from './CollectionGuiBase';
-import { CollectionsText, CollectionTextStyle } from './look';
+import { CollectionsText, CollectionTextStyle, CollectionTexture } from './look';
 
 type Image = Phaser.GameObjects.Image;
 
@@ -15,7 +15,7 @@ export class CollectionsGui extends CollectionGuiBase {
   constructor(
     scene: Phaser.Scene,
     private readonly backdrop: Image,
-    onCancel: () => unknown,
+    onCancel?: () => void,
   ) {
     super(scene, onCancel);
     const unit = unitOf(scene);
@@ -24,7 +24,7 @@ export class CollectionsGui extends CollectionGuiBase {
     this.addStrip(100 * unit, 150 * unit, 1, 0);
     this.addStrip(height - 55 * unit, height, 0, 1);
     const place = [width / 2, HEADER_Y * unit] as const;
-    this.title_img = scene.add.image(...place, ...findPicture(scene, 'score_box_centered'));
+    this.title_img = scene.add.image(...place, ...findPicture(scene, CollectionTexture.GUI.TITLE));
     this.title_img.setDisplaySize(420 * unit, 110 * unit).on('pointerdown', () => this.openHelp());
     this.title_text = new VerdaText(scene, ...place, CollectionsText.TITLE, CollectionTextStyle.HEADER_TITLE);
     this.add([this.title_img, this.title_text.setScale(unit)]);

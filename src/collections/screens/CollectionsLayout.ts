@@ -7,7 +7,7 @@ import { CollectionLoader } from '../CollectionLoader';
 import { animate } from './animate';
 import { CollectionSlider } from './CollectionSlider';
 import { CollectionsGui } from './CollectionsGui';
-import { generateInfoBar } from './generateInfoBar';
+import { InfoBarGenerator } from './InfoBarGenerator';
 import { SectionGuiEvent } from './look';
 
 const TAG = '[COLLECTIONS]';
@@ -71,7 +71,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
   }
 
   private showSections() {
-    generateInfoBar(this.scene);
+    new InfoBarGenerator(this.scene).generateInfoBar();
     this.section_slider = new CollectionSlider(this.scene);
     return this.section_slider.show();
   }

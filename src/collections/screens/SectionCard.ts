@@ -20,6 +20,7 @@ import { showGain } from './showGain';
 
 const { ITEM, STICKER, NAME, PROGRESS_BAR, REWARD_ICON, REWARD_TEXT, CLAIM, DONE, EXCLAMATION_MARK } =
   SectionCardLayout;
+const { EMPTY, DONE: BADGE, STICKER: STICKER_PICTURE } = CollectionTexture.SECTION_CARD;
 const { INFO_BAR, SET_NAME, STICKER_TEXT } = CollectionTextStyle;
 
 /** A set of cards: how far it has come, and what it pays. A tap opens it, or takes the prize. */
@@ -60,8 +61,8 @@ export class SectionCard extends SectionCardBase {
     const { section, scene } = this;
     const { iconKey } = section.static;
     if (this.isLocked) this.showLock();
-    else this.card_item = this._createItem(scene.textures.exists(iconKey) ? iconKey : CollectionTexture.EMPTY, ITEM);
-    const name = this._createBitmapText(section.static.name, SET_NAME, NAME);
+    else this.card_item = this._createItem(scene.textures.exists(iconKey) ? iconKey : EMPTY, ITEM.x, ITEM.y);
+    const name = this._createBitmapText(section.static.name, SET_NAME, NAME.x, NAME.y);
     name.setScale(Math.min(1, (0.7 * CARD.width) / name.width));
     if (this.isLocked) return;
     if (section.data.rewardCollected) this.showDone();
@@ -70,7 +71,7 @@ export class SectionCard extends SectionCardBase {
   }
 
   private showDone() {
-    return this._createItem(CollectionTexture.DONE, DONE).setScale(1.2);
+    return this._createItem(BADGE, DONE.x, DONE.y).setScale(1.2);
   }
 
   private showClaimBTN() {
@@ -91,17 +92,18 @@ export class SectionCard extends SectionCardBase {
   private showProgress() {
     const { current, target } = this.section.getProgress();
     const { PROGRESS_BAR: bar, FILL_BAR: fill } = CollectionTexture.RENDERED;
-    this._createItem(bar, PROGRESS_BAR);
-    this._createItem(fill, PROGRESS_BAR).setCrop(0, 0, (PROGRESS_BAR.WIDTH * current) / target, PROGRESS_BAR.HEIGHT);
-    this._createText(`${current}/${target}`, INFO_BAR, PROGRESS_BAR);
+    const { x, y, WIDTH, HEIGHT } = PROGRESS_BAR;
+    this._createItem(bar, x, y);
+    this._createItem(fill, x, y).setCrop(0, 0, (WIDTH * current) / target, HEIGHT);
+    this._createText(`${current}/${target}`, INFO_BAR, x, y);
     const { reward, scene } = this;
     if (!reward) return;
     const iconKey = hubOf(scene).resourceManager.getResource(reward.type)?.iconKey;
     if (iconKey) {
-      const icon = this._createItem(iconKey, REWARD_ICON);
+      const icon = this._createItem(iconKey, REWARD_ICON.x, REWARD_ICON.y);
       icon.setScale(REWARD_ICON.HEIGHT / icon.height);
     }
-    this._createBitmapText(String(reward.value), INFO_BAR, REWARD_TEXT).setOrigin(0, 0.5);
+    this._createBitmapText(String(reward.value), INFO_BAR, REWARD_TEXT.x, REWARD_TEXT.y).setOrigin(0, 0.5);
   }
 
   private showNotification() {
@@ -114,8 +116,8 @@ export class SectionCard extends SectionCardBase {
     }
     section.acknowledge();
     const sticker = [
-      this._createItem(CollectionTexture.STICKER, STICKER).setScale(0.9),
-      this._createText(SectionCardText.NEW, STICKER_TEXT, STICKER),
+      this._createItem(STICKER_PICTURE, STICKER.x, STICKER.y).setScale(0.9),
+      this._createText(SectionCardText.CRAD_NEW, STICKER_TEXT, STICKER.x, STICKER.y),
     ];
     for (const part of sticker) part.setAlpha(0);
     void animate(scene, { targets: sticker, alpha: 1, duration: 500, ease: 'Back.easeIn' });
@@ -124,11 +126,14 @@ export class SectionCard extends SectionCardBase {
   // ---- a tap ----
 
   async open() {
-    if (this.isLocked) {
-      this.tell(`${this.section.static.name.trim()}!\n${SectionCardText.LOCKED_MSG}`);
-      await this.shakeLock();
-    } else if (this.claim_btn) await this.claimReward();
+    if (this.isLocked) await this.openLockedInfo();
+    else if (this.claim_btn) await this.claimReward();
     else await this.openSet();
+  }
+
+  async openLockedInfo() {
+    this.tell(`${this.section.static.name.trim()}!\n${SectionCardText.LOCKED_MSG}`);
+    await this.shakeLock();
   }
 
   /** The prize is the player's before anything moves. */
@@ -151,10 +156,11 @@ export class SectionCard extends SectionCardBase {
   private giveReward() {
     const { section, reward, scene } = this;
     const game = hubOf(scene);
-    if (this.isLocked || !section.isCompleted() || section.data.rewardCollected || !reward) {
-      console.warn('can not give reward of', section.key, section.data);
-      return;
-    }
+    const [isLocked, isCompleted] = [section.isLocked(), section.isCompleted()];
+    if (isLocked || !isCompleted)
+      return console.warn(`can not give reward. Is locked:${isLocked}, Is not completed:${!isCompleted}`);
+    if (section.data.rewardCollected) return console.warn('can not give reward. Is collected:true');
+    if (!reward) return;
     section.collectReward();
     const { centerX, bottom } = this.bg.getBounds();
     showGain(scene, reward, centerX, bottom, this.parentContainer);

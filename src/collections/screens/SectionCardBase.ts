@@ -6,13 +6,17 @@ import { CollectionMessagePopup } from './CollectionMessagePopup';
 import { CollectionWidget } from './CollectionWidget';
 import { CollectionTextStyle, CollectionTexture, SectionCardLayout, SectionCardText } from './look';
 
+const { BG, LOCKED } = CollectionTexture.SECTION_CARD;
+const { LOCK, INFOBAR_TEXT } = SectionCardLayout;
+
 /** The framed card that stands for a set among all sets. */
 export abstract class SectionCardBase extends CollectionWidget {
+  declare readonly bg: Phaser.GameObjects.Image;
   card_item!: Phaser.GameObjects.Image;
   abstract readonly unlocksAt: number;
 
   constructor(scene: Phaser.Scene) {
-    super(scene, CollectionTexture.SECTION_CARD);
+    super({ scene, add_to_scene: true, bg: BG });
     this.setScale(unitOf(scene));
   }
 
@@ -36,10 +40,9 @@ export abstract class SectionCardBase extends CollectionWidget {
   }
 
   protected showLock() {
-    const { LOCK } = SectionCardLayout;
-    this.card_item = this._createItem(CollectionTexture.LOCKED, LOCK).setScale(LOCK.SCALE);
+    this.card_item = this._createItem(LOCKED, LOCK.x, LOCK.y).setScale(LOCK.SCALE);
     const text = `${SectionCardText.INFOBAR} ${this.unlocksAt}`;
-    this._createBitmapText(text, CollectionTextStyle.INFO_BAR, SectionCardLayout.INFOBAR_TEXT);
+    this._createBitmapText(text, CollectionTextStyle.INFO_BAR, INFOBAR_TEXT.x, INFOBAR_TEXT.y);
   }
 
   protected tell(messageText: string) {

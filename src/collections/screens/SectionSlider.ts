@@ -6,7 +6,7 @@ import { animate } from './animate';
 import { PartialSectionCard } from './PartialSectionCard';
 import { SectionCard } from './SectionCard';
 import type { SectionCardBase } from './SectionCardBase';
-import { SwipeSlider } from './SwipeSlider';
+import { SwipeSlider, type SwipeSliderConfig } from './SwipeSlider';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -17,6 +17,10 @@ const SLACK = 20;
 export class SectionSlider extends SwipeSlider {
   declare scene: GuiScene;
   active_child?: SectionCardBase;
+
+  constructor(config: SwipeSliderConfig & { scene: GuiScene }) {
+    super(config);
+  }
 
   get cards() {
     return this.list as SectionCardBase[];
@@ -36,41 +40,52 @@ export class SectionSlider extends SwipeSlider {
     this.cards.sort((a, b) => a.unlocksAt - b.unlocksAt);
   }
 
+  // ---- a press ----
+
   override startDrag(pointer: Pointer) {
-    const card = this.cards.find(one => one.contains(pointer.x, pointer.y));
+    const card = this.getPointerChild(pointer);
     if (card) this.showChild(card);
     else super.startDrag(pointer);
   }
 
-  private showChild(card: SectionCardBase) {
-    this.scene.tweens.killTweensOf(this);
+  getPointerChild({ x, y }: Pointer): SectionCardBase | undefined {
+    return this.cards.find(card => card.contains(x, y));
+  }
+
+  showChild(card: SectionCardBase) {
+    this.rest();
     this.active_child = card;
     card.showSelected();
   }
 
-  private hideChild() {
+  hideChild() {
     this.active_child?.hideSelected();
     this.active_child = undefined;
   }
 
   override drag(pointer: Pointer) {
-    if (this.active_child && pointer.getDistance() > SLACK * unitOf(this.scene)) {
-      this.hideChild();
-      super.startDrag(pointer);
-    }
+    this.checkIntersection(pointer);
     super.drag(pointer);
   }
 
-  override endDrag(pointer: Pointer) {
-    const { active_child: card } = this;
+  /** Lets the card go when the finger moves on. */
+  checkIntersection(pointer: Pointer) {
+    if (!this.active_child || pointer.getDistance() <= SLACK * unitOf(this.scene)) return;
     this.hideChild();
-    if (card) void this.openChild(card);
+    super.startDrag(pointer);
+  }
+
+  override endDrag(pointer: Pointer) {
+    if (this.active_child) void this.openChild();
     else super.endDrag(pointer);
   }
 
   /** It comes to the middle of the screen first. */
-  private async openChild(card: SectionCardBase) {
-    const { scene } = this;
+  async openChild() {
+    const { scene, active_child: card } = this;
+    this.letGo();
+    this.hideChild();
+    if (!card) return;
     const game = hubOf(scene).disableInput();
     const way = Math.round(scene.scale.height / 2 - card.getWorldPoint().y);
     if (way)

@@ -1,69 +1,198 @@
 import Phaser from 'phaser';
 
 type Pointer = Phaser.Input.Pointer;
+type Child = Phaser.GameObjects.GameObject & { x: number; y: number };
+
+export interface SwipeSliderConfig {
+  scene: Phaser.Scene;
+  x?: number;
+  y?: number;
+  children?: Phaser.GameObjects.GameObject[];
+  visible?: boolean;
+  /** The child that may come down, or to the right, as far as to the edge where the list began. */
+  start_index?: number;
+  /** How many before the last one may go up, or to the left, as far as to that edge. */
+  end_index?: number;
+  /** Of the screen's width, for so many the finger and the list go the same way. */
+  scale_pixels?: number;
+  direction?: 'vertical' | 'horizontal';
+  create_zone?: boolean;
+  zone_width?: number;
+  zone_height?: number;
+  zone_x_pos?: number;
+  zone_y_pos?: number;
+  mask?: Phaser.GameObjects.GameObject;
+}
+
+const AXES = {
+  vertical: { along: 'y', least: 'min_Y', most: 'max_Y' },
+  horizontal: { along: 'x', least: 'min_X', most: 'max_X' },
+} as const;
 
 /** Beyond an end the list follows the finger less and less, and never further than this. */
 const STRETCH = 300;
 const FLING = 10;
+const ENTRANCE = 50;
 
-/** A column that is dragged up and down over the whole screen. It glides on, and comes back from beyond its ends. */
+/** A list that is dragged. It glides on after a quick finger, and comes back from beyond its ends. */
 export class SwipeSlider extends Phaser.GameObjects.Container {
-  readonly zone: Phaser.GameObjects.Zone;
+  readonly zone?: Phaser.GameObjects.Zone;
+  readonly direction: 'vertical' | 'horizontal';
+  start_index: number;
+  end_index: number;
+  min_X = 0;
+  max_X = 0;
   min_Y = 0;
   max_Y = 0;
   /** From the finger to the list, while it is dragged. */
-  protected drag_Y?: number;
+  drag_X?: number;
+  drag_Y?: number;
+  swipe_direction?: 'up' | 'down' | 'left' | 'right';
+  /** How far the finger goes while the list goes 1. */
+  scale_factor: number;
   private finger?: Pointer;
 
-  constructor(scene: Phaser.Scene, x: number) {
-    super(scene, x, 0);
-    const { width, height } = scene.scale;
-    this.zone = scene.add.zone(width / 2, height / 2, width, height).setInteractive({ draggable: true });
+  constructor({ scene, x = 0, y = 0, children, ...config }: SwipeSliderConfig) {
+    super(scene, x, y, children);
     scene.add.existing(this);
+    const { direction = 'vertical', start_index = 0, end_index = 2, scale_pixels = 1080 } = config;
+    this.direction = direction;
+    this.start_index = start_index;
+    this.end_index = end_index;
+    this.scale_factor = direction === 'vertical' ? scene.scale.width / scale_pixels : 1;
+    if (config.create_zone ?? true) this.zone = this.createZone(config);
+    if (config.mask) this.enableFilters().filters?.external.addMask(config.mask);
+    this.visible = config.visible ?? true;
+    this.updateMinAndMaxValues();
+  }
+
+  private createZone(config: Omit<SwipeSliderConfig, 'scene'>) {
+    const { width, height } = this.scene.scale;
+    const { zone_x_pos = width / 2, zone_y_pos = height / 2, zone_width = width, zone_height = height } = config;
+    const zone = this.scene.add
+      .zone(zone_x_pos, zone_y_pos, zone_width, zone_height)
+      .setInteractive({ draggable: true });
     const ofFinger = (handle: (pointer: Pointer) => void) => (pointer: Pointer) => {
       if (pointer === this.finger) handle.call(this, pointer);
     };
-    this.zone.on('dragstart', (pointer: Pointer) => {
+    zone.on('dragstart', (pointer: Pointer) => {
       if (this.finger?.isDown && this.finger !== pointer) return; // a second one
       this.finger = pointer;
       this.startDrag(pointer);
     });
-    this.zone.on('drag', ofFinger(this.drag)).on('dragend', ofFinger(this.endDrag));
+    return zone.on('drag', ofFinger(this.drag)).on('dragend', ofFinger(this.endDrag));
   }
 
-  /** So far the list moves down, and so far up. */
-  setEnds(down: number, up: number) {
-    this.max_Y = down;
-    this.min_Y = -up;
+  // ---- how far it goes ----
+
+  updateMinAndMaxValues(extraMax = 0, extraMin = 0) {
+    const { x, y, scaleX, scaleY, start_index, end_index, zone } = this;
+    const first = this.childAt(start_index);
+    const last = this.childAt(this.list.length - 1 - end_index);
+    this.max_X = x + first.x * scaleX + extraMax;
+    this.max_Y = y + first.y * scaleY + extraMax;
+    this.min_X = Math.min(this.max_X, x - last.x * scaleX - extraMin);
+    this.min_Y = Math.min(this.max_Y, y - last.y * scaleY - extraMin);
+    if (zone) this.scene.children.moveBelow(zone, this as Phaser.GameObjects.GameObject);
   }
+
+  private childAt(index: number): { x: number; y: number } {
+    const children = this.list as Child[];
+    return children[Phaser.Math.Clamp(index, 0, children.length - 1)] ?? { x: 0, y: 0 };
+  }
+
+  addExtraMaxValue(x = 0, y = 0) {
+    this.addExtraXMaxValue(x);
+    this.addExtraYMaxValue(y);
+  }
+
+  addExtraXMaxValue(x = 0) {
+    this.max_X += x;
+  }
+
+  addExtraYMaxValue(y = 0) {
+    this.max_Y += y;
+  }
+
+  // ---- being dragged ----
 
   startDrag(pointer: Pointer) {
-    this.scene.tweens.killTweensOf(this);
-    this.drag_Y = pointer.y - this.y;
+    if (!this.visible) return;
+    this.rest();
+    this.drag_X = pointer.x / this.scale_factor - this.x;
+    this.drag_Y = pointer.y / this.scale_factor - this.y;
   }
 
   drag(pointer: Pointer) {
-    if (this.drag_Y !== undefined) this.setY(this.stretch(pointer.y - this.drag_Y));
+    const { drag_X, drag_Y, scale_factor, visible } = this;
+    if (!visible || drag_X === undefined || drag_Y === undefined) return;
+    if (this.direction === 'vertical') this.dragY(Math.floor(pointer.y / scale_factor - drag_Y));
+    else this.dragX(Math.floor(pointer.x / scale_factor - drag_X));
   }
 
-  private stretch(y: number) {
-    const end = Phaser.Math.Clamp(y, this.min_Y, this.max_Y);
-    const beyond = Math.abs(y - end);
-    return end + (Math.sign(y - end) * beyond) / (beyond / STRETCH + 1);
+  dragX(x: number) {
+    this.setX(stretch(x, this.min_X, this.max_X));
+  }
+
+  dragY(y: number) {
+    this.setY(stretch(y, this.min_Y, this.max_Y));
+  }
+
+  override setX(x = 0): this {
+    if (x !== this.x) this.swipe_direction = x < this.x ? 'left' : 'right';
+    return super.setX(x);
+  }
+
+  override setY(y = 0): this {
+    if (y !== this.y) this.swipe_direction = y < this.y ? 'up' : 'down';
+    return super.setY(y);
   }
 
   endDrag(pointer: Pointer) {
-    this.drag_Y = undefined;
-    const isBeyond = this.y > this.max_Y || this.y < this.min_Y;
-    const speed = isBeyond ? 0 : pointer.velocity.y;
-    const y = Phaser.Math.Clamp(this.y + FLING * speed, this.min_Y, this.max_Y);
-    if (y === this.y) return;
-    this.scene.tweens.add({ targets: this, y, duration: isBeyond ? 300 : 1500, ease: 'Back.easeOut' });
+    if (!this.visible) return;
+    const { along, least, most } = AXES[this.direction];
+    const [place, from, to] = [this[along], this[least], this[most]];
+    const isBeyond = place < from || place > to;
+    const way = along === 'y' ? FLING * pointer.velocity.y : pointer.x - pointer.downX;
+    const isFlung = !isBeyond && this.swipe_direction !== undefined;
+    this.letGo();
+    const target = Phaser.Math.Clamp(place + (isFlung ? way : 0), from, to);
+    if (target === place) return;
+    this.rest();
+    const duration = isBeyond ? 300 : 1500;
+    this.scene.tweens.add({ targets: this, [along]: target, duration, ease: 'Back.easeOut' });
+  }
+
+  protected letGo() {
+    this.drag_X = this.drag_Y = this.swipe_direction = undefined;
+  }
+
+  protected rest() {
+    this.scene?.tweens.killTweensOf(this);
+  }
+
+  // ---- coming and going ----
+
+  /** It slides into its place. */
+  override setVisible(visible: boolean): this {
+    const { along } = AXES[this.direction];
+    const place = this[along];
+    if (visible) {
+      this[along] -= ENTRANCE;
+      this.scene.tweens.add({ targets: this, [along]: place, duration: 300, ease: 'Back.easeOut' });
+    }
+    return super.setVisible(visible);
   }
 
   override destroy(fromScene?: boolean) {
-    this.scene?.tweens.killTweensOf(this);
-    this.zone.destroy();
+    this.rest();
+    this.zone?.destroy();
     super.destroy(fromScene);
   }
+}
+
+function stretch(place: number, from: number, to: number) {
+  const end = Phaser.Math.Clamp(place, from, to);
+  const beyond = Math.abs(place - end);
+  return end + (Math.sign(place - end) * beyond) / (beyond / STRETCH + 1);
 }

@@ -12,6 +12,8 @@ const style = (color: string, size: number, stroke?: string, strokeThickness?: n
 });
 
 const NEW = 'NEW!';
+const BLANK = { EMPTY: frame('card_empty'), LOCKED: frame('lock') } as const;
+const STICKER = 'sticker_red';
 
 export const CollectionsText = {
   TITLE: 'COLLECTIONS',
@@ -19,10 +21,12 @@ export const CollectionsText = {
 } as const;
 
 export const SectionCardText = {
+  TITLE: 'Collect all cards to win rewards!',
+  TITLE_COLLECTED_ALL: "You've successfully collected the entire card set!",
   LOCKED_MSG: 'This set is Locked!',
   ON_ITS_WAY: 'This set is on its way!',
   INFOBAR: 'Unlocked at lvl',
-  NEW,
+  CRAD_NEW: NEW,
 } as const;
 
 export const ItemCardText = {
@@ -42,16 +46,16 @@ export const CollectionTextStyle = {
   /** On a frame without its picture, which is as light as the usual letters. */
   ITEM_NAME_DARK: style(BROWN, 42),
   ITEM_INFO: style(CREAM, 18),
+  LARGE: style(CREAM, 64),
   STICKER_TEXT: style('#fff', 38, '#ae0035', 4),
   INFO_BAR: style('#fff', 32, '#167a00', 6),
 };
 
 export const CollectionTexture = {
-  SECTION_CARD: frame('card_bg'),
-  EMPTY: frame('card_empty'),
-  LOCKED: frame('lock'),
-  DONE: frame('done'),
-  STICKER: 'sticker_red',
+  GUI: { BG: frame('gui_border'), TITLE: 'score_box_centered', HELP: 'help', CANCEL: 'btn_cancel' },
+  SECTION: BLANK,
+  SECTION_CARD: { ...BLANK, BG: frame('card_bg'), DONE: frame('done'), STICKER },
+  ITEM_CARD: { ...BLANK, STICKER },
   RENDERED: { PROGRESS_BAR: 'rendered_progress_bar_texture', FILL_BAR: 'rendered_fill_bar_texture' },
 } as const;
 

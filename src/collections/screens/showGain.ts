@@ -6,6 +6,7 @@ import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
 import type { CollectionReward } from '../CollectionDefinitions';
+import { rewardTargetElement } from './rewardTargetElement';
 
 const { VALUE_FINISHED_SETTING } = ResourceCounter.Events;
 
@@ -20,8 +21,8 @@ export function showGain(
   y: number,
   grid: Phaser.GameObjects.GameObject,
 ) {
-  const counter = gui.counterOf(type);
-  if (!counter) {
+  const counter = rewardTargetElement(type, gui);
+  if (!(counter instanceof ResourceCounter)) {
     void showFloatingValue(gui, value, type.includes('hint') ? Glyph.HINT : '', x, y);
     return;
   }
