@@ -136,6 +136,9 @@ export class GrowingFlower extends SpineAnimation {
     });
   }
 
+  /** It goes when its screen lets it go, not before. */
+  unplant() {}
+
   /** Only flowers drawn with a bone of that name can look ill. */
   setHealth(value = 0) {
     const health = Phaser.Math.Clamp(value, 1, 125);

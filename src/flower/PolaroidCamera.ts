@@ -83,8 +83,7 @@ export class PolaroidCamera {
     try {
       await this.shareImage(await this.getShareData());
     } catch (error) {
-      console.error('The photo was not shared:', error);
-    } finally {
+      console.error('The photo could not be read:', error);
       this.inputEnabled = true;
     }
   }
@@ -94,14 +93,17 @@ export class PolaroidCamera {
     return this.photograph.getBase64();
   }
 
-  /** Ends when the player is back from the share sheet. */
+  /** Ends when the player is back from the share sheet, whether it was shared or not. */
   async shareImage(imageData: string): Promise<void> {
     const game = hubOf(this.scene);
     game.disableInput();
     try {
       await game.socialsharing.share(undefined, 'verdalune', [imageData], settings.webPage || undefined);
+    } catch (error) {
+      console.error('The photo was not shared:', error);
     } finally {
       game.enableInput();
+      this.inputEnabled = true;
       game.tracker.menu.increment('sharedPhoto'); // each press counts
     }
   }

@@ -19,7 +19,7 @@ export class AutomaticPlanting {
     game.disableInput();
     void gui.hideAllElements(true, [], true);
     const flower = await Promise.race(planted);
-    const isFirst = flower && !game.playerData.getGlobal().firstFlowerPlanted;
+    const isFirst = flower && !this.scene.firstFlowerPlanted;
     if (!isFirst) game.enableInput(); // the very first one is explained before
     void gui.showAllElements(true);
   }
@@ -37,8 +37,7 @@ export class AutomaticPlanting {
   /** Without a free pot it waits for another visit. */
   private plant(key: string) {
     const { scene } = this;
-    const { firstFlowerPlanted } = scene.game.playerData.getGlobal();
-    const place = hasFigure(scene, key) && scene.getEmptyPlace(firstFlowerPlanted ? undefined : FIRST_POT);
+    const place = hasFigure(scene, key) && scene.getEmptyPlace(scene.firstFlowerPlanted ? undefined : FIRST_POT);
     if (!place) return undefined;
     const planted = place.pot.plantFlower(place.growPoint, key, false);
     place.growPoint.isOccupied = true; // the next one takes another

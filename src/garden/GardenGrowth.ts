@@ -19,8 +19,8 @@ export class GardenGrowth {
 
   checkIfCompleted() {
     const { scene } = this;
-    const { selectedGarden, growPoints, game, gui, conversations } = scene;
-    if (selectedGarden.firstTimeCompleted || growPoints.length !== selectedGarden.flowers.length) return;
+    const { selectedGarden, savedFlowers, growPoints, game, gui, conversations } = scene;
+    if (selectedGarden.firstTimeCompleted || growPoints.length !== savedFlowers.length) return;
     selectedGarden.firstTimeCompleted = true;
     game.playerData.save();
     SoundEffects.onClaim(scene);
@@ -29,13 +29,13 @@ export class GardenGrowth {
   }
 
   checkToAddNewGarden() {
-    const { gardenManager, gardenData, game, gui } = this.scene;
+    const { gardenManager, gardenData, additionalConfig, game, gui } = this.scene;
     if (gardenManager.getLastGarden().hasUnlockedAnotherGarden || !gardenManager.checkIfAllGardensAreFull()) return;
     if (hasMostGardens(gardenData)) {
       new PopUpMessage({ ...this.speaker, messageText: FULL });
       return;
     }
-    const { id } = addGarden(gardenData, gardenManager.getAdditionalConfig().length);
+    const { id } = addGarden(gardenData, additionalConfig.length);
     console.log('[GARDEN] - A new garden has been added to player config', id);
     this.offerVisit(id);
     game.playerData.save();

@@ -7,7 +7,7 @@ import { Glyph } from '../ui/texts/Glyph';
 import { Tooltip, type TooltipConfig } from '../ui/tooltips/Tooltip';
 import type { GardenFlower } from './flowers/GardenFlower';
 import type { GardenScene } from './GardenScene';
-import { hookDelay, playPointerDelay } from './helpRules';
+import { playPointerDelay } from './helpRules';
 import { PointerTooltip } from './PointerTooltip';
 
 const { SUN } = Glyph;
@@ -29,11 +29,7 @@ export class GardenHelp {
   }
 
   private get global() {
-    return this.game.playerData.getGlobal();
-  }
-
-  private get hasEnoughSuns() {
-    return this.global.resources.suns >= this.game.constant.suns.requiredPerLevel;
+    return this.scene.playerData;
   }
 
   /** Clocks of the garden before have stopped. */
@@ -51,7 +47,7 @@ export class GardenHelp {
     await this.pointAtSuns();
     if (isOver()) return;
     this.checkToPointAtPlay();
-    this.scene.startHookManager(hookDelay(this.global.global_level));
+    this.scene.startHookManager();
   }
 
   /** Once: where the suns come from. */
@@ -92,7 +88,7 @@ export class GardenHelp {
   // ---- suns that wait ----
 
   private get sunsNeedNoWord() {
-    return this.sunsTooltip !== undefined || this.global.resources.suns >= this.game.constant.suns.max;
+    return this.sunsTooltip !== undefined || this.scene.sunsAreFull;
   }
 
   private async pointAtSuns(): Promise<void> {
@@ -120,18 +116,11 @@ export class GardenHelp {
 
   // ---- the way on ----
 
-  private get nothingIsLeftToDo() {
-    const { scene, game } = this;
-    const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = game;
-    if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || scene.gui.visibilityCounter) return false;
-    return !scene.tendingPending && this.hasEnoughSuns && game.getSunsToCollect() <= 0;
-  }
-
   checkToPointAtPlay() {
     const { scene } = this;
     if (this.look) return;
     const callback = () => {
-      if (!this.nothingIsLeftToDo) return;
+      if (!scene.thereIsNothingToDoInGarden) return;
       this.look?.remove();
       this.look = undefined;
       this.pointAtPlay();
@@ -158,13 +147,13 @@ export class GardenHelp {
 
   explainFirstFlower(flower: GardenFlower) {
     const { scene, game } = this;
-    if (this.global.firstFlowerPlanted || this.firstFlowerWasExplained) return;
+    if (scene.firstFlowerPlanted || this.firstFlowerWasExplained) return;
     this.firstFlowerWasExplained = true;
-    const canPlay = this.hasEnoughSuns;
+    const canPlay = scene.hasEnoughSuns;
     game.disableInput();
     scene.time.delayedCall(2000, () => {
       this.flowerTooltip = this.praise(flower, canPlay);
-      this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.afterFirstFlower());
+      this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.explainSuns());
       this.global.firstFlowerPlanted = true;
       game.playerData.save();
       game.enableInput();
@@ -182,11 +171,6 @@ export class GardenHelp {
       button2_label: canPlay ? 'Play Level' : 'Plant More',
       button2_callback: () => scene.emitter.emit(canPlay ? PLAY_GAME_REQUESTED : FLOWER_SHOP_REQUESTED),
     });
-  }
-
-  private async afterFirstFlower() {
-    await this.explainSuns();
-    if (this.scene.isAlive && !this.look) this.checkToPointAtPlay();
   }
 
   closeFirstFlowerTooltip() {

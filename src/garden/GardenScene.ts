@@ -3,11 +3,12 @@ import type { GardenConfig, GardenRegion, GardenScript } from '../content/Conten
 import { MusicPlaylist } from '../content/MusicPlaylist';
 import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
-import type { GlobalSave, SavedGarden } from '../core/save/defaultSave';
+import type { GlobalSave, SavedGarden, SavedGardenFlower } from '../core/save/defaultSave';
 import { settings } from '../core/settings';
 import { TransitionAnimation } from '../core/transitions/TransitionManager';
 import { CharacterKeys } from '../engine/figures/CreatureCharacter';
 import { HookManager } from '../guidance/hooks/HookManager';
+import type { Objective } from '../objectives/Objective';
 import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import { NotificationKind } from '../services/NotificationKind';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -24,6 +25,7 @@ import { GardenGui } from './GardenGui';
 import { GardenHelp } from './GardenHelp';
 import { GardenManager } from './GardenManager';
 import { gardenDisplay } from './gardenDisplay';
+import { hookDelay } from './helpRules';
 import { PlantingFlow } from './PlantingFlow';
 import type { GrowPoint } from './pots/GrowPoint';
 import { PotObject } from './pots/PotObject';
@@ -47,7 +49,11 @@ export class GardenScene extends GameScene {
   readonly key = SceneKey.GARDEN_SCENE;
   gardenManager!: GardenManager;
   gardenData!: GlobalSave['gardenData'];
+  /** How all gardens look. */
+  additionalConfig!: GardenConfig[];
+  selectedGardenId!: number;
   selectedGarden!: SavedGarden;
+  savedFlowers!: SavedGardenFlower[];
   activeCharacter!: string;
   conversations!: GardenConversations;
   emitter!: GardenEmitter;
@@ -63,6 +69,9 @@ export class GardenScene extends GameScene {
   dirtPlaces: GardenRegion[] = [];
   /** Suns that had been waiting when the player came. */
   sunsToCollect = 0;
+  /** For which the player chooses a place, and the place chosen so far. */
+  selectedFlowerKey?: string;
+  selectedGrowPoint?: GrowPoint;
   flowerToRelocate?: GardenFlower;
   isRelocatingAFlower = false;
   /** It outlives a change of garden: some of it is said once in a visit. */
@@ -70,18 +79,23 @@ export class GardenScene extends GameScene {
 
   private look!: GardenConfig;
   private growth!: GardenGrowth;
+  private banners!: ObjectiveBanners;
   private transitionStarted = false;
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
 
   // ---- opening ----
 
   init() {
-    this.gardenManager = new GardenManager(this);
-    this.gardenData = this.gardenManager.getGardenData();
-    this.selectedGarden = this.gardenManager.getSelectedGarden();
-    this.look = this.gardenManager.getAdditionalConfigForSelectedGarden();
+    const gardenManager = new GardenManager(this);
+    this.gardenManager = gardenManager;
+    this.gardenData = gardenManager.getGardenData();
+    this.additionalConfig = gardenManager.getAdditionalConfig();
+    this.selectedGarden = gardenManager.getSelectedGarden();
+    this.selectedGardenId = this.selectedGarden.id;
+    this.savedFlowers = this.selectedGarden.flowers;
+    this.look = gardenManager.getAdditionalConfigForSelectedGarden();
     this.backgroundTexture = this.look.background_key;
-    const isFlorians = FLORIANS.includes(this.selectedGarden.id);
+    const isFlorians = FLORIANS.includes(this.selectedGardenId);
     this.activeCharacter = isFlorians ? CharacterKeys.FLORIAN : CharacterKeys.VIOLET;
     this.conversations = new GardenConversations({ scene: this, characterKey: this.activeCharacter });
   }
@@ -121,7 +135,7 @@ export class GardenScene extends GameScene {
     if (!garden.isRunning) garden.startSession();
     this.emitter = new Phaser.Events.EventEmitter();
     this.isRelocatingAFlower = false;
-    this.flowerToRelocate = undefined;
+    this.flowerToRelocate = this.selectedGrowPoint = this.selectedFlowerKey = undefined;
     this.help.reset();
     void MusicPlaylist.gardenScenePlaylist(this);
     this.events.once(Phaser.Scenes.Events.SHUTDOWN, this.endVisit, this);
@@ -150,7 +164,7 @@ export class GardenScene extends GameScene {
     this.gui = new GardenGui(gardenDisplay(this));
     game.scene.add(SceneKey.GUI, this.gui, true);
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
-    new ObjectiveBanners(this.gui);
+    this.banners = new ObjectiveBanners(this.gui);
   }
 
   private createPots() {
@@ -169,7 +183,7 @@ export class GardenScene extends GameScene {
   }
 
   private restoreFlowers() {
-    for (const saved of this.selectedGarden.flowers) {
+    for (const saved of this.savedFlowers) {
       const growPoint = this.growPoints.find(({ id }) => id === saved.point_id);
       if (!growPoint) continue;
       const { flower_id: id, flowerPackId } = saved;
@@ -195,14 +209,18 @@ export class GardenScene extends GameScene {
 
   /** The player has arrived, and all flowers are in their pots. */
   private settle() {
-    const { game, gardenData } = this;
-    const global = game.playerData.getGlobal();
-    if (!global.firstGardenVisit) void this.help.start();
+    const { game, gardenData, playerData } = this;
+    if (!playerData.firstGardenVisit) void this.help.start();
     game.canLeaveGame = true;
     gardenData.firstTimeEnteredGarden ??= Date.now();
     gardenData.timeEnteredGarden = Date.now();
-    global.firstGardenVisit = false;
-    game.playerData.save();
+    playerData.firstGardenVisit = false;
+    this.saveTimes();
+  }
+
+  private saveTimes() {
+    console.log(TAG, 'Saving data due to garden time updating');
+    this.game.playerData.save();
   }
 
   // ---- taps ----
@@ -269,6 +287,10 @@ export class GardenScene extends GameScene {
     game.playerData.save();
   }
 
+  onObjectiveCompleted(objective: Objective) {
+    this.banners.onObjectiveCompleted(objective);
+  }
+
   checkToAddNewGarden() {
     this.growth.checkToAddNewGarden();
   }
@@ -310,6 +332,10 @@ export class GardenScene extends GameScene {
 
   // ---- what there is ----
 
+  get playerData(): GlobalSave {
+    return this.game.playerData.getGlobal();
+  }
+
   get sceneFlowers(): GardenFlower[] {
     return this.growPoints.flatMap(({ child }) => child ?? []);
   }
@@ -320,12 +346,31 @@ export class GardenScene extends GameScene {
 
   get tendingDone(): boolean {
     const { taskIsDone, hasTendedGardenForTimeBeing } = this.tendGardenManager;
-    const { current_chapter } = this.game.playerData.getGlobal();
-    return taskIsDone || hasTendedGardenForTimeBeing || current_chapter < this.game.constant.garden.tendFromChapter;
+    const { tendFromChapter } = this.game.constant.garden;
+    return taskIsDone || hasTendedGardenForTimeBeing || this.playerData.current_chapter < tendFromChapter;
   }
 
   get tendingPending(): boolean {
     return this.tendGardenManager.tendTaskKey !== undefined && !this.tendingDone;
+  }
+
+  /** For the next level. */
+  get hasEnoughSuns(): boolean {
+    return this.playerData.resources.suns >= this.game.constant.suns.requiredPerLevel;
+  }
+
+  get sunsAreFull(): boolean {
+    return this.playerData.resources.suns >= this.game.constant.suns.max;
+  }
+
+  get firstFlowerPlanted(): boolean {
+    return this.playerData.firstFlowerPlanted;
+  }
+
+  get thereIsNothingToDoInGarden(): boolean {
+    const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = this.game;
+    if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || this.gui.visibilityCounter) return false;
+    return !this.tendingPending && this.hasEnoughSuns && this.game.getSunsToCollect() <= 0;
   }
 
   /** In the wished pot, or else in the first that has room. */
@@ -351,9 +396,10 @@ export class GardenScene extends GameScene {
     this.tendGardenManager?.reorderElements();
   }
 
-  startHookManager(delay: number) {
+  /** Points at things for whoever lingers. */
+  startHookManager() {
     this.hook_manager?.destroy();
-    this.hook_manager = new HookManager(this, delay);
+    this.hook_manager = new HookManager(this, hookDelay(this.playerData.global_level));
   }
 
   goToHelpCenter() {
@@ -369,7 +415,7 @@ export class GardenScene extends GameScene {
 
   private readonly noteLeaving = () => {
     this.gardenData.timeLeftGarden = Date.now();
-    this.game.playerData.save();
+    this.saveTimes();
   };
 
   private endVisit() {

@@ -4,7 +4,6 @@ import { FlowerPreview } from './flowers/FlowerPreview';
 import type { GardenFlower } from './flowers/GardenFlower';
 import { GardenEvents } from './GardenEvents';
 import type { GardenScene } from './GardenScene';
-import type { GrowPoint } from './pots/GrowPoint';
 
 /** What the player or a flower is doing: choosing a pot, or going into it. */
 type Step = 'idle' | 'choosing' | 'planting';
@@ -23,8 +22,6 @@ const HINT = {
 /** Leads a flower that was bought, or shall move, to the pot that the player chooses. */
 export class PlantingFlow {
   private step!: Step;
-  private chosenPlace?: GrowPoint;
-  private chosenKey?: string;
   private preview?: FlowerPreview;
   private darkness?: Phaser.GameObjects.Rectangle;
   private hint?: Tooltip;
@@ -53,9 +50,9 @@ export class PlantingFlow {
     const { scene } = this;
     this.go('choosing');
     this.dim();
-    this.chosenKey = key;
-    this.chosenPlace = scene.getEmptyPlace()?.growPoint;
-    if (this.chosenPlace) this.preview = new FlowerPreview(scene, key, this.chosenPlace);
+    scene.selectedFlowerKey = key;
+    scene.selectedGrowPoint = scene.getEmptyPlace()?.growPoint;
+    if (scene.selectedGrowPoint) this.preview = new FlowerPreview(scene, key, scene.selectedGrowPoint);
     scene.gui.createPlantingButtons();
     for (const [i, pot] of scene.potObjects.entries()) pot.showPlantingAction(key, i);
     this.explain();
@@ -64,7 +61,7 @@ export class PlantingFlow {
   private explain() {
     const { scene } = this;
     const known = scene.game.playerData.getGardenWalkthroughs();
-    const place = [scene.growPoints[HINTED_PLACE], this.chosenPlace].find(one => one && !one.isOccupied);
+    const place = [scene.growPoints[HINTED_PLACE], scene.selectedGrowPoint].find(one => one && !one.isOccupied);
     if (known.chooseGrowPointHook || !place) return;
     known.chooseGrowPointHook = true;
     this.hint = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });
@@ -81,16 +78,16 @@ export class PlantingFlow {
     const { scene } = this;
     const place = scene.growPoints.find(growPoint => growPoint.id === id);
     if (!place) return;
-    this.chosenPlace = place;
+    scene.selectedGrowPoint = place;
     this.preview?.standAt(place);
     scene.game.playerData.getGardenWalkthroughs().confirmPlantingHook = true;
   }
 
   private onConfirmed() {
-    const { scene, chosenPlace, chosenKey } = this;
+    const { scene } = this;
+    const { selectedGrowPoint: place, selectedFlowerKey: key } = scene;
     this.unlightPots();
-    if (chosenPlace && chosenKey)
-      void chosenPlace.parent.plantFlower(chosenPlace, chosenKey, !scene.isRelocatingAFlower);
+    if (place && key) void place.parent.plantFlower(place, key, !scene.isRelocatingAFlower);
     const isRefused = this.step === 'choosing'; // else it's on its way already
     if (isRefused) scene.emitter.emit(GardenEvents.Shop.FLOWER_PLANT_CANCELED);
   }
@@ -137,11 +134,11 @@ export class PlantingFlow {
   }
 
   private undim() {
-    const { darkness } = this;
+    const { darkness, scene } = this;
+    const { tweens } = scene;
     this.closeHint();
-    const { tweens } = this.scene;
     this.preview?.destroy();
-    this.darkness = this.preview = this.chosenPlace = this.chosenKey = undefined;
+    this.darkness = this.preview = scene.selectedGrowPoint = scene.selectedFlowerKey = undefined;
     if (!darkness) return; // a flower of the valley needs no choosing
     tweens.killTweensOf(darkness);
     tweens.add({ targets: darkness, alpha: 0, duration: FADE, onComplete: () => darkness.destroy() });

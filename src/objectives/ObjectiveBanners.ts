@@ -28,7 +28,7 @@ export class ObjectiveBanners {
     return [daily, achievements];
   }
 
-  private onObjectiveCompleted(objective: Objective) {
+  onObjectiveCompleted(objective: Objective) {
     if (this.gui.in_objectives_layout) return;
     this.waiting.push(objective);
     this.gui.showObjectivesExclamationMark();

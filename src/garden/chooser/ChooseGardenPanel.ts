@@ -1,5 +1,5 @@
 import { PanelSize } from '../../ui/panels/PanelSize';
-import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { PopupAbstract, type PopupAbstractConfig } from '../../ui/popups/PopupAbstract';
 import type { GardenGui } from '../GardenGui';
 import { ChooseGardenCard } from './ChooseGardenCard';
 
@@ -7,17 +7,19 @@ const DISTANCE = 400;
 
 /** All gardens of the player, side by side. */
 export class ChooseGardenPanel extends PopupAbstract {
-  constructor(private readonly gui: GardenGui) {
-    super({ scene: gui, panelSize: PanelSize.WIDE, panelHeight: 800, hasCancelButton: true, hasCharacter: false });
+  declare scene: GardenGui;
+
+  constructor(config: PopupAbstractConfig & { scene: GardenGui }) {
+    super({ panelSize: PanelSize.WIDE, panelHeight: 800, hasCancelButton: true, hasCharacter: false, ...config });
     this.enter(true);
   }
 
   override initialize() {
     super.initialize();
-    const { gui } = this;
-    const { gardens } = gui.gardenManager.getGardenData();
+    const { scene } = this;
+    const { gardens } = scene.gardenManager.getGardenData();
     const left = (-DISTANCE * (gardens.length - 1)) / 2;
     for (const [i, garden] of gardens.entries())
-      this.panel.add(new ChooseGardenCard({ scene: gui, garden, x: left + i * DISTANCE, y: -40 }));
+      this.panel.add(new ChooseGardenCard({ scene, garden, x: left + i * DISTANCE, y: -40 }));
   }
 }

@@ -33,9 +33,9 @@ test('a drag turns one pair of pages, there and back, and not past the end', asy
   const shown = async (by: number) => {
     drag(by);
     await play(TURN);
-    return book.book.currentEntry;
+    return book.book.currentPage;
   };
-  expect([await shown(-50), await shown(-50), await shown(50), await shown(50)]).toEqual([1, 1, 0, 0]);
+  expect([await shown(-50), await shown(-50), await shown(50), await shown(50)]).toEqual([2, 2, 0, 0]);
   expect(writes.length).toBe(1);
   tapOn(book.book.categoryTwoTab.background);
   await play(100);

@@ -7,7 +7,7 @@ import { HandPointer } from '../../ui/HandPointer';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
 import type { GardenGui } from '../GardenGui';
-import { openEntries } from './bookEntries';
+import { type BookEntry, openEntries } from './bookEntries';
 import { FlowerpediaBookPages } from './FlowerpediaBookPages';
 
 const BOOK_SCALE = 1.65;
@@ -16,6 +16,7 @@ const FADE = 500;
 /** The book of every flower that the player has met. The garden rests while it's open. */
 export class FlowerpediaBook extends Phaser.GameObjects.Container {
   declare scene: GardenGui;
+  readonly pagesData: BookEntry[];
   readonly background: Phaser.GameObjects.Image;
   readonly book: FlowerpediaBookPages;
   readonly cancelButton: Button;
@@ -30,12 +31,12 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     game.tracker.flowerpedia.startSession();
     game.notificationManager.removeLocal(NotificationKind.FLOWERPEDIA);
     const { flowerpedia: saved } = game.playerData.getGlobal();
-    const entries = openEntries(game.flowerPackManager.getAllFlowers(), saved);
+    this.pagesData = openEntries(game.flowerPackManager.getAllFlowers(), saved);
     this.visits = saved.visits;
-    if (entries.some(({ isNew }) => isNew)) game.playerData.save();
+    if (this.pagesData.some(({ isNew }) => isNew)) game.playerData.save();
     game.inPopUp = true;
     this.background = this.createBackground();
-    this.book = new FlowerpediaBookPages(scene, entries).setScale(BOOK_SCALE);
+    this.book = new FlowerpediaBookPages({ scene, pagesData: this.pagesData }).setScale(BOOK_SCALE);
     this.book.on(FlowerpediaBookPages.Events.PAGE_FLIPPED, this.trackPageTurned, this);
     this.cancelButton = this.createCancelButton();
     this.add([this.background, this.book, this.cancelButton]);

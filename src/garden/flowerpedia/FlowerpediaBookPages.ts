@@ -10,6 +10,11 @@ import { FlowerpediaTab } from './FlowerpediaTab';
 /** The two pages of one flower. */
 type Pair = [left: FlowerpediaPage, right: FlowerpediaPage];
 
+interface FlowerpediaBookPagesConfig {
+  scene: Phaser.Scene;
+  pagesData: readonly BookEntry[];
+}
+
 const Events = { PAGE_FLIPPED: 'page-flipped' } as const;
 const { LEFT, RIGHT } = FlowerpediaPage.PageOrientation;
 const { POINTER_DOWN, POINTER_MOVE } = Phaser.Input.Events;
@@ -20,6 +25,7 @@ const TAB_INSET = 45;
 export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
   static readonly Events = Events;
 
+  readonly pagesData: readonly BookEntry[];
   readonly background: Phaser.GameObjects.Image;
   readonly allTab: FlowerpediaTab;
   readonly pickedTab: FlowerpediaTab;
@@ -27,17 +33,15 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
   readonly categoryTwoTab: FlowerpediaTab;
   /** Behind the open tab. */
   private entries: BookEntry[] = [];
-  /** Which of them lies open. */
-  currentEntry = 0;
+  /** The left one that lies open, of two for each entry. */
+  currentPage = 0;
   private pages?: Pair;
   private moveBookTween?: Phaser.Tweens.Tween;
 
-  constructor(
-    scene: Phaser.Scene,
-    readonly pagesData: readonly BookEntry[],
-  ) {
+  constructor({ scene, pagesData }: FlowerpediaBookPagesConfig) {
     super(scene);
     scene.add.existing(this);
+    this.pagesData = pagesData;
     this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'book_1']));
     this.add(this.background);
     this.allTab = this.addTab(-189, 0xfeb72f, 'All', listed.all);
@@ -64,17 +68,17 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     opened.select();
     for (const page of this.pages ?? []) page.destroy();
     this.entries = this.pagesData.filter(isListed);
-    this.currentEntry = 0;
+    this.currentPage = 0;
     this.pages = this.createPages(0);
   }
 
   /** They lie on the book, below all pages that are there already. */
-  private createPages(index: number): Pair | undefined {
-    const entry = this.entries[index];
+  private createPages(page: number): Pair | undefined {
+    const entry = this.entries[page / 2];
     if (!entry) return undefined;
     const { scene } = this;
-    const left = new FlowerpediaPage({ scene, entry, orientation: LEFT, pageNumber: 2 * index + 1 });
-    const right = new FlowerpediaPage({ scene, entry, orientation: RIGHT, pageNumber: 2 * index + 2 });
+    const left = new FlowerpediaPage({ scene, ...entry, orientation: LEFT, pageNumber: page + 1 });
+    const right = new FlowerpediaPage({ scene, ...entry, orientation: RIGHT, pageNumber: page + 2 });
     this.addAt([left, right], 1);
     return [left, right];
   }
@@ -85,7 +89,7 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     if (!pointer.isDown) return;
     const isBackwards = pointer.prevPosition.x < pointer.x;
     this.wobble(isBackwards ? 1 : -1);
-    void this.turnPage(isBackwards ? -1 : 1);
+    void this.turnPages(isBackwards ? -2 : 2);
   }
 
   private wobble(angle: number) {
@@ -95,9 +99,9 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
   }
 
   /** One side folds up onto the spine; what was below it lies open. Then the new page falls down on the other side. */
-  private async turnPage(step: 1 | -1): Promise<void> {
+  private async turnPages(step: 2 | -2): Promise<void> {
     const { scene, pages: before } = this;
-    const after = this.createPages(this.currentEntry + step);
+    const after = this.createPages(this.currentPage + step);
     if (!before || !after) return;
     const game = hubOf(scene);
     const [rising, falling] = step > 0 ? [before[1], after[0]] : [before[0], after[1]];
@@ -111,7 +115,7 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     if (!this.scene) return;
     for (const page of before) page.destroy();
     this.pages = after;
-    this.currentEntry += step;
+    this.currentPage += step;
     game.enableInput();
     this.emit(Events.PAGE_FLIPPED);
   }

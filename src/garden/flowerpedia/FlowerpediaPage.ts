@@ -9,10 +9,12 @@ import type { BookEntry } from './bookEntries';
 
 const PageOrientation = { LEFT: 1, RIGHT: 2 } as const;
 
-interface FlowerpediaPageConfig {
+/** A left page tells of the flower, a right one shows it. */
+type Content = Pick<BookEntry, 'headlineText' | 'descriptionText' | 'flowerTexture' | 'isNew'>;
+
+interface FlowerpediaPageConfig extends Partial<Content> {
   scene: Phaser.Scene;
   orientation: (typeof PageOrientation)[keyof typeof PageOrientation];
-  entry: BookEntry;
   pageNumber: number;
 }
 
@@ -36,14 +38,14 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
   /** From the spine to the page's side. */
   private readonly side: number;
 
-  constructor({ scene, orientation, entry, pageNumber }: FlowerpediaPageConfig) {
+  constructor({ scene, orientation, pageNumber, ...content }: FlowerpediaPageConfig) {
     super(scene);
     const isLeft = orientation === PageOrientation.LEFT;
     this.side = isLeft ? -1 : 1;
     this.background = this.picture(isLeft ? 'page_2' : 'page_1', 0);
     this.background.x = (this.side * this.background.width) / 2;
-    if (isLeft) this.describe(entry);
-    else this.show(entry);
+    if (isLeft) this.describe(content);
+    else this.show(content);
     this.write(this.background.height / 2 - 20, String(pageNumber), 13);
   }
 
@@ -65,7 +67,7 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
     return text;
   }
 
-  private describe({ headlineText, descriptionText }: BookEntry) {
+  private describe({ headlineText = '', descriptionText = '' }: Partial<Content>) {
     const { width } = this.background;
     const prose = { color: BROWN, align: 'left', wordWrap: { width: width / 1.4 } };
     const description = this.write(this.top + 130, descriptionText, 23, prose).setOrigin(0.5, 0);
@@ -74,7 +76,7 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
     containItem({ itemToBeContained: headline, itemToCompareWith: this.background, containPadding: MARGIN });
   }
 
-  private show({ flowerTexture, isNew }: BookEntry) {
+  private show({ flowerTexture = '', isNew }: Partial<Content>) {
     const { scene, background } = this;
     const flower = scene.textures.exists(flowerTexture) && scene.add.image(background.x, FLOWER_Y, flowerTexture);
     const height = flower ? flower.height : 300;

@@ -31,9 +31,10 @@ export interface GardenFlowerConfig {
   unique: boolean;
   category: number;
   shop_bought: boolean;
-  timeFirstPlanted: number;
-  timeLastTended: number;
+  timeFirstPlanted?: number;
+  timeLastTended?: number;
   timeLastChecked: number;
+  maxHealth?: number;
 }
 
 type Glow = Phaser.GameObjects.Particles.ParticleEmitter;
@@ -68,7 +69,7 @@ export class GardenFlower extends CreatureObject {
   readonly timeFirstPlanted: number;
   readonly timeLastTended: number;
   readonly timeLastChecked: number;
-  readonly maxHealth = HEALTHY;
+  readonly maxHealth: number;
   /** Whoever needs it thirsty tells it so. */
   health = HEALTHY;
   isSelected = false;
@@ -99,10 +100,11 @@ export class GardenFlower extends CreatureObject {
     this.unique = config.unique;
     this.shop_bought = config.shop_bought;
     this.category = config.category;
-    this.timeFirstPlanted = config.timeFirstPlanted;
-    this.timeLastTended = config.timeLastTended;
+    this.timeFirstPlanted = config.timeFirstPlanted ?? Date.now();
+    this.timeLastTended = config.timeLastTended ?? Date.now();
     this.timeLastChecked = config.timeLastChecked;
     this.label = new GardenManager(config.scene).getPackFlowerByCreatureKey(texture)?.name ?? '';
+    this.maxHealth = config.maxHealth ?? HEALTHY;
     this.growPoint = growPoint;
     growPoint.add(this);
   }
@@ -155,7 +157,7 @@ export class GardenFlower extends CreatureObject {
       if (!isWell) return;
       if (!hadBar) this.hideHealthBar();
       this.scene.game.tracker.garden.increment('flowerWatered');
-      this.setHealth();
+      this.setHealth(this.maxHealth);
     });
     return this.mending;
   }

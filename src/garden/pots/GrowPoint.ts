@@ -1,15 +1,15 @@
 import type { GardenRegion } from '../../content/ContentTypes';
 import type { Button } from '../../ui/buttons/Button';
 import type { GardenFlower } from '../flowers/GardenFlower';
+import type { GardenScene } from '../GardenScene';
 import type { PotObject } from './PotObject';
 
 export interface GrowPointConfig extends GardenRegion {
+  scene: GardenScene;
   parent: PotObject;
   flowerSize: number;
   /** Its place among all of the garden. The save knows it by this number. */
   id: number;
-  /** Of the garden's picture. */
-  picture: { width: number; height: number };
 }
 
 /** Where one flower can stand. */
@@ -27,9 +27,10 @@ export class GrowPoint {
   btn_plant?: Button;
   showActionTween?: Phaser.Tweens.Tween;
 
-  constructor({ x, y, parent, flowerSize, id, picture }: GrowPointConfig) {
-    this.x = x - picture.width / 2;
-    this.y = -y - picture.height / 2;
+  constructor({ scene, x, y, parent, flowerSize, id }: GrowPointConfig) {
+    const { width, height } = scene.background ?? { width: 0, height: 0 };
+    this.x = x - width / 2;
+    this.y = -y - height / 2;
     this.parent = parent;
     this.flowerSize = flowerSize;
     this.id = id;

@@ -65,7 +65,7 @@ export class PotObject {
     const flowerSize = sizeInPot(places, iteratorLabel) ?? defaultFlowerSize;
     for (let k = 1, place: GardenRegion | undefined; (place = places[`${label}_grow_point${k}`]); k++)
       this.grow_points.push(
-        new GrowPoint({ ...place, picture, flowerSize, parent: this, id: scene.growPointIdIterator++ }),
+        new GrowPoint({ ...place, scene, flowerSize, parent: this, id: scene.growPointIdIterator++ }),
       );
   }
 

@@ -38,6 +38,12 @@ const UNKNOWN = { tint: 0x000fff, label: '_MISSING' };
 /** A flower for sale, on its bag of seeds. While the player has too few stars, only its shadow shows. */
 export class FlowerShopCard extends Phaser.GameObjects.Container {
   readonly item: SpecialFlowerData;
+  /** By these the shop can take cards out, besides their names. */
+  readonly id: number;
+  readonly cost: number;
+  readonly reward: number;
+  readonly unlocksAt: number;
+  readonly special?: string;
   readonly isLocked: boolean;
   readonly background: Phaser.GameObjects.Image;
   readonly card_image: Phaser.GameObjects.Image;
@@ -53,7 +59,14 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     this.setScale(unitOf(scene));
     this.shop = shop;
     this.item = item;
-    this.name = item.name;
+    ({
+      name: this.name,
+      id: this.id,
+      cost: this.cost,
+      reward: this.reward,
+      unlocksAt: this.unlocksAt,
+      special: this.special,
+    } = item);
     this.isLocked = this.resources.stars < 3 * item.unlocksAt;
     this.background = this.picture('store_item', 0, 0);
     this.card_image = this.picture(

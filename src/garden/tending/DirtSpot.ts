@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { LIGHT } from '../../engine/lightTint';
-import { findPicture, type Picture } from '../../ui/findPicture';
+import { findPicture } from '../../ui/findPicture';
 import type { Tooltip } from '../../ui/tooltips/Tooltip';
 import { type GardenEmitter, GardenEvents } from '../GardenEvents';
 import type { GardenScene } from '../GardenScene';
@@ -11,7 +11,9 @@ interface DirtSpotConfig {
   scene: GardenScene;
   x: number;
   y: number;
-  picture: Picture;
+  /** The garden's sheet of dirt. */
+  texture: string;
+  frame: string;
   emitter: GardenEmitter;
   dirtIndex: number;
 }
@@ -26,8 +28,8 @@ export class DirtSpot extends Phaser.GameObjects.Image {
   private readonly emitter: GardenEmitter;
   private tooltip?: Tooltip;
 
-  constructor({ scene, x, y, picture, emitter, dirtIndex }: DirtSpotConfig) {
-    super(scene, x, y, ...findPicture(scene, picture));
+  constructor({ scene, x, y, texture, frame, emitter, dirtIndex }: DirtSpotConfig) {
+    super(scene, x, y, ...findPicture(scene, [texture, frame]));
     this.dirtIndex = dirtIndex;
     this.emitter = emitter;
     scene.add.existing(this);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wasTendedLately } from '../../core/worldRules';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
@@ -40,6 +41,7 @@ const tasks = {
 };
 
 const { Shuffle } = Phaser.Utils.Array;
+const TAG = '[TEND] -';
 
 /** Now and then the garden wants to be tended: caterpillars, thirsty flowers, and dirt. */
 export class TendGardenManager {
@@ -52,6 +54,9 @@ export class TendGardenManager {
   private tended = 0;
 
   constructor({ scene }: { scene: GardenScene }) {
+    if (scene?.key !== SceneKey.GARDEN_SCENE) throw new Error('Scene must be an instance of GardenScene');
+    for (const part of ['gardenManager', 'emitter', 'background'] as const)
+      if (!scene[part]) throw new Error(`The garden has no ${part} yet`);
     this.scene = scene;
     this.tendTaskKey = dueTask(scene.game, scene.sceneFlowers.length);
     if (this.tendTaskKey === undefined) return;
@@ -60,6 +65,7 @@ export class TendGardenManager {
     this.tended = this.task.record.elementsTended;
     this.bar = this.createBar(this.task);
     scene.emitter.on(CALL_TENDING_TASK, this.onTended, this).on(TENDING_DONE, this.onDone, this);
+    console.log(TAG, 'Tending tasks set,saving game...');
     scene.game.playerData.save();
   }
 
@@ -138,7 +144,7 @@ export class TendGardenManager {
     const { x, y, label } = dirtPlaces[dirtIndex]!;
     const { spritesheet_key, flip } = gardenManager.getAdditionalConfigForSelectedGarden();
     const place = { x: x - background.width / 2, y: -y - background.height / 2 };
-    const spot = new DirtSpot({ scene, ...place, picture: [spritesheet_key, label], emitter, dirtIndex });
+    const spot = new DirtSpot({ scene, ...place, texture: spritesheet_key, frame: label, emitter, dirtIndex });
     spot.setFlipX(flip).showTooltip(this.handDelay);
   }
 
@@ -190,6 +196,7 @@ export class TendGardenManager {
     const caterpillar = this.caterpillars.find(one => one.growPoint === growPoint);
     if (caterpillar) this.cleanCaterpillar(caterpillar);
     else if (growPoint.child) void this.waterTheFlower(growPoint.child);
+    else console.error(TAG, 'Something went terribly wrong in tendGardenManager');
   }
 
   cleanCaterpillar(caterpillar: Caterpillar) {
@@ -198,6 +205,7 @@ export class TendGardenManager {
     void caterpillar.clean();
   }
 
+  /** Ends when the can has gone. */
   async waterTheFlower(flower: GardenFlower): Promise<void> {
     const { scene } = this;
     const scale = 0.8;
@@ -210,7 +218,9 @@ export class TendGardenManager {
     await flower.mend();
     if (!can.scene) return;
     void can.returnTilt();
-    scene.tweens.add({ ...change, scale: scale / 2, alpha: 0, duration: 310, onComplete: () => can.destroy() });
+    const leaving = { ...change, scale: scale / 2, alpha: 0, duration: 310 };
+    await new Promise(onComplete => scene.tweens.add({ ...leaving, onComplete }));
+    can.destroy();
   }
 
   private onDone() {

@@ -6,6 +6,9 @@ import type { Game } from '../../Game';
 export const TendTaskType = { CLEAN_VERMIN: 0, WATER_FLOWERS: 1, CLEAN_DIRT: 2 } as const;
 export type TendTaskType = (typeof TendTaskType)[keyof typeof TendTaskType];
 
+const PULLED_OUT = 'You got the grow point, but it had no flower on it, so splicing it from the array in the task';
+const GONE = 'some of what was to be tended is gone';
+
 type World = Pick<Game, 'playerData' | 'constant'>;
 type Tasks = GlobalSave['gardenData']['tendTasks'];
 
@@ -40,7 +43,8 @@ export class TendTask {
   prepare(canBeDone: (element: number) => boolean, choose: () => number[]) {
     const { pending, record } = this;
     const left = pending.filter(canBeDone);
-    if (left.length < pending.length) console.warn('[TEND] -', 'some of what was to be tended is gone');
+    if (left.length < pending.length)
+      console.warn('[TEND] -', this.type === TendTaskType.WATER_FLOWERS ? PULLED_OUT : GONE);
     pending.splice(0, pending.length, ...left);
     if (left.length) return;
     pending.push(...choose());
