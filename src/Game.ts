@@ -227,7 +227,7 @@ export class Game extends Hub {
   god_mode = false;
   /** Levels are won as soon as they begin. */
   speedrun_is_enabled = false;
-  /** Levels find their things by themselves. */
+  /** The menu presses its big button by itself. */
   autoplay_is_enabled = false;
   /** There while a level is played. */
   flashScene?: (count?: number, hasSparks?: boolean, dimsItems?: boolean) => void;

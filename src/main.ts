@@ -45,11 +45,11 @@ async function start() {
   console.log(TAG, 'Detected device type:', deviceType.getDeviceString());
   hub = createGame();
   await deviceReady;
-  if (deviceReady) prepareDevice();
+  if (deviceReady) initDevicePlugins();
   await startGame(hub);
 }
 
-function prepareDevice() {
+function initDevicePlugins() {
   void hideStatusBar();
   void keepAwake();
   void keepScreenEdges();

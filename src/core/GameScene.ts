@@ -10,9 +10,11 @@ export interface GameSceneConfig {
 /** The base of every scene: the engine's scene, with the hub as its game. */
 export class GameScene extends Phaser.Scene {
   declare game: Game;
+  readonly key: string;
 
   constructor(config: GameSceneConfig) {
     super(config.key);
+    this.key = config.key;
     this.game = config.game;
   }
 

@@ -46,7 +46,6 @@ export class GardenScene extends GameScene {
   /** Changes of garden so far: each second one comes from another side. */
   static TransitionState = 0;
 
-  readonly key = SceneKey.GARDEN_SCENE;
   gardenManager!: GardenManager;
   gardenData!: GlobalSave['gardenData'];
   /** How all gardens look. */

@@ -230,7 +230,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.game.enableInput();
     this.measure.finish(won);
     this.popup_end_of_scene = this.openEnd(won);
-    this.game.scene.bringToTop(this.sys.settings.key); // the end is played in this scene
+    this.game.scene.bringToTop(this.key); // the end is played in this scene
   }
 
   private openEnd(won: boolean) {
@@ -265,6 +265,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   /** Takes the whole level away. */
   remove() {
     this.removeParts();
-    this.game.scene.remove(this.sys.settings.key);
+    this.game.scene.remove(this.key);
   }
 }

@@ -239,6 +239,7 @@ export class MainMenuScene extends GameScene {
     new DevCheats(game, this.element_manager);
     this.refreshGardenNotification();
     this.giftSunsIfRunOut();
+    if (game.autoplay_is_enabled) this.onBigButtonPressed();
   }
 
   private playMainTheme() {

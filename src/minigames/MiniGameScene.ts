@@ -302,6 +302,6 @@ export abstract class MiniGameScene extends GameScene {
       });
     } else game.changeScene(SceneKey.MAIN_MENU);
     game.scene.remove(OVERLAY);
-    game.scene.remove(this.sys.settings.key);
+    game.scene.remove(this.key);
   }
 }

@@ -24,8 +24,11 @@ function copyInPage(text: string) {
   field.style.cssText = 'position: fixed; top: 0; left: 0; opacity: 0';
   document.body.append(field);
   field.select();
-  const isCopied = document.execCommand('copy');
-  field.remove();
-  console.log('Copying text command was', isCopied ? 'successful' : 'unsuccessful');
-  if (!isCopied) throw new Error('Oops, unable to copy');
+  try {
+    const isCopied = document.execCommand('copy');
+    console.log('Copying text command was', isCopied ? 'successful' : 'unsuccessful');
+    if (!isCopied) throw new Error('Oops, unable to copy');
+  } finally {
+    field.remove();
+  }
 }
