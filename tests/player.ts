@@ -163,14 +163,31 @@ export class Player {
       ?.find(button => button.label === ${JSON.stringify(label)})`);
   }
 
-  /** At a place of the game, which the page may show larger or smaller. */
-  private async touch({ x, y }: Point) {
+  /** Pulls a finger over the screen, as fast as a machine can. */
+  async swipe(...way: Point[]) {
+    const browser = await this.page.context().newCDPSession(this.page);
+    const places = await Promise.all(way.map(point => this.onPage(point)));
+    const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await move('touchStart', places[0]!);
+    for (const place of places.slice(1)) await move('touchMove', place);
+    await move('touchEnd');
+    await browser.detach();
+  }
+
+  private async touch(point: Point) {
+    const { x, y } = await this.onPage(point);
+    await this.page.touchscreen.tap(x, y);
+  }
+
+  /** A place of the game, which the page may show larger or smaller. */
+  private async onPage({ x, y }: Point): Promise<Point> {
     const [left, top, scale] = await this.page.evaluate(() => {
       const { canvas, scale } = globalThis.game;
       const box = canvas.getBoundingClientRect();
       return [box.left, box.top, box.width / scale.width] as const;
     });
-    await this.page.touchscreen.tap(left + x * scale, top + y * scale);
+    return { x: left + x * scale, y: top + y * scale };
   }
 
   private tapPopup(button: 'btn_confirm' | 'btn_cancel' | 'btn_claim') {

@@ -32,7 +32,7 @@ const SOUND = {
   getaway: 'tile_getaway',
 } as const;
 
-const { POINTER_DOWN } = Phaser.Input.Events;
+const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
 const { UPDATE } = Phaser.Scenes.Events;
 const LIFTED = 1.3;
 /** How far a held piece leans after the finger, as a part of its way. */
@@ -78,6 +78,12 @@ export class Match3Item extends Phaser.GameObjects.Container {
     this.playSound(SOUND.click, { rate: 1.2, volume: 0.3 });
     this.displayList.bringToTop(this);
     this.scene.events.on(UPDATE, this.follow, this);
+    this.scene.input.on(POINTER_UP, this.lift, this);
+  }
+
+  /** At once: a quick flick begins and ends within one frame. */
+  private lift(pointer: Phaser.Input.Pointer) {
+    if (pointer === this.pointer) this.follow();
   }
 
   /** Keeps to the finger that pressed. It may have been lifted unheard, while the game was away. */
@@ -108,9 +114,14 @@ export class Match3Item extends Phaser.GameObjects.Container {
 
   private release() {
     this.pointer = undefined;
-    this.scene.events.off(UPDATE, this.follow, this);
+    this.stopFollowing();
     this.scaleTo(1);
     this.scene.tweens.add({ targets: this.image, x: 0, y: 0, duration: 150, ease: 'Back.Out' });
+  }
+
+  private stopFollowing() {
+    this.scene?.events.off(UPDATE, this.follow, this);
+    this.scene?.input?.off(POINTER_UP, this.lift, this);
   }
 
   private scaleTo(scale: number) {
@@ -156,7 +167,7 @@ export class Match3Item extends Phaser.GameObjects.Container {
   }
 
   stopAnimations() {
-    this.scene.events.off(UPDATE, this.follow, this);
+    this.stopFollowing();
     this.scene.tweens.killTweensOf([this, ...this.list]);
   }
 
@@ -190,7 +201,7 @@ export class Match3Item extends Phaser.GameObjects.Container {
   }
 
   override destroy(fromScene?: boolean) {
-    this.scene?.events.off(UPDATE, this.follow, this);
+    this.stopFollowing();
     super.destroy(fromScene);
   }
 }

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { hubOf } from '../../core/hubOf';
-import { mouse, play, stage, texture } from '../../engine/stage';
+import { draw, mouse, play, stage, texture, touch } from '../../engine/stage';
 import type { HintDisplay } from './Match3GameBox';
 import { Match3PanelBox } from './Match3PanelBox';
 
@@ -42,7 +42,15 @@ function drag({ x, y, tweenX, tweenY }: HintDisplay) {
   mouse('mousemove', tweenX, tweenY);
 }
 
-test('a call in the middle of the fall only delays it: the board fills and a swap scores', async () => {
+/** The same between two frames, as the page hears it. */
+function flick({ x, y, tweenX, tweenY }: HintDisplay) {
+  touch('touchstart', 1, x, y);
+  touch('touchmove', 1, tweenX, tweenY);
+  touch('touchend', 1, tweenX, tweenY);
+  hubOf(scene).resetPointers();
+}
+
+test('a call in the middle of the fall only delays it: the board fills, and the quickest flick scores', async () => {
   await play(300);
   scene.sys.pause();
   await play(2000);
@@ -50,9 +58,9 @@ test('a call in the middle of the fall only delays it: the board fills and a swa
   scene.sys.resume();
   expect(await settled()).toBe(true);
 
-  drag(board.showHint(false)!);
-  await play(200);
-  mouse('mouseup', 0, 0);
+  draw();
+  flick(board.showHint(false)!);
+  expect(board.interaction).toBe(false);
   expect(await settled()).toBe(true);
   const [[, rows]] = pointsCallBack.mock.calls as [[boolean, unknown[][]]];
   expect(rows[0]!.length).toBeGreaterThanOrEqual(3);
