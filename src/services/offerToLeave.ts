@@ -7,7 +7,7 @@ import type { GuiScene } from '../hud/GuiScene';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 
 const KEY = SceneKey.LEAVE_QUESTION;
-const { Character, CharacterExpression, Events } = PopUpConfirm;
+const { Character, CharacterExpression, Events, PanelSize } = PopUpConfirm;
 const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME } = HiddenSceneEvents;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
@@ -52,8 +52,9 @@ async function askForFeedback(game: Game, scene: GameScene) {
   const wasAsked = betaFeedback.feedbackGiven;
   betaFeedback.feedbackGiven = true;
   game.playerData.save();
-  const wantsTo =
-    !wasAsked && (await ask({ scene, headlineText: headline, messageText: message, characterKey: Character.JASMINE }));
+  const texts = { headlineText: headline, messageText: message };
+  const look = { characterKey: Character.JASMINE, panelSize: PanelSize.MEDIUM }; // the headline stays clear of the flower
+  const wantsTo = !wasAsked && (await ask({ scene, ...texts, ...look }));
   await (wantsTo ? game.openFeedbackForm(scene) : exitApp());
 }
 
