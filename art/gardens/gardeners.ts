@@ -1,6 +1,6 @@
 import type { CharacterConversation, GardenerTexts } from '../../src/content/ContentTypes';
 
-type Language = 'en' | 'de' | 'es' | 'fr' | 'pt' | 'pt-BR';
+type Language = 'en' | 'de' | 'es' | 'fr' | 'pt' | 'pt-BR' | 'zh';
 
 /** What a gardener says everywhere, and what sounds different where they live. */
 interface Words {
@@ -119,6 +119,17 @@ export const gardeners: Gardener[] = [
           'Parabéns! Não sobrou nenhum vaso vazio no seu primeiro jardim!',
         ],
       ),
+      zh: words(
+        [
+          '我是 Violet！我会和花儿聊天，有礼貌的会回答我。',
+          '现在能种更多花了。它们答应一起挤一挤。',
+          '恭喜！这座花园里没有一个空花盆了！',
+          '要挖出',
+          '要和它说再见吗：',
+          '确定要挖出',
+        ],
+        ['欢迎回家！我是 Violet，门口那只刺猬叫 Henry。', '恭喜！你的第一座花园里没有一个空花盆了！'],
+      ),
     },
   },
   {
@@ -209,6 +220,17 @@ export const gardeners: Gardener[] = [
           'Este era o jardim da sua avó. Ela me deixou a chave e uma lista bem comprida.',
           'Bom trabalho! Todos os vasos do jardim da sua avó estão floridos!',
         ],
+      ),
+      zh: words(
+        [
+          '我叫 Florian。我从没弄丢过洒水壶，反正很快就找回来了。',
+          '又有空花盆了。谢谢你没让我来搬，我的腰很感激。',
+          '干得好！你花园里的每个花盆都开满了花！',
+          '要挖出',
+          '要我去拿铲子挖出',
+          '确定要挖出',
+        ],
+        ['这是你外婆的花园。她把钥匙留给了我，还有一张长长的清单。', '干得好！你外婆花园里的每个花盆都开满了花！'],
       ),
     },
   },

@@ -320,11 +320,12 @@ export class ChapterManager {
     const before = list.reduce((sum, chapter) => sum + chapter.levels.length, 0);
     const chapter = list.length + 1;
     const { global_level } = this.global;
+    const { system } = this.game.localization;
     list.push({
-      name: `Chapter ${chapter}`,
+      name: `${system.chapter} ${chapter}`,
       locked: chapter > this.currentChapter,
       levels: Array.from({ length: levels }, (_, i) => ({
-        name: `Level ${before + i + 1}`,
+        name: `${system.level} ${before + i + 1}`,
         completed: before + i + 1 < global_level,
         locked: before + i + 1 > global_level,
         ...(i === 0 && { isFirstFromChapter: true }),

@@ -17,6 +17,8 @@ export class Localization {
   readonly subLocalization: string | null;
   /** Language and region, such as "pt-br". */
   readonly fullLocale: string;
+  /** For what content and code bring along in English, such as the names of flowers. English needs none. */
+  readonly words: Partial<Record<string, string>>;
   private data: LanguageTable;
 
   constructor(scene: LanguageSource) {
@@ -28,6 +30,8 @@ export class Localization {
 
     this.data = inEnglishWhereMissing(scene, this.playerLanguage);
     this.tryToSetFullLocalization(scene);
+    const table = cache.json.get(this.fullLocale) ?? cache.json.get(this.playerLanguage);
+    this.words = (isRecord(table) && table.words) || {};
     const isLoaded = [this.playerLanguage, this.fullLocale].some(code => cache.json.get(code));
     if (isLoaded || tablesFor(save).length) return; // a table that failed to load may come the next time
     save.localization = 'en';
@@ -77,6 +81,10 @@ export class Localization {
 
   get hooks(): LanguageTable['hooks'] {
     return this.data.hooks;
+  }
+
+  get collections(): LanguageTable['collections'] {
+    return this.data.collections;
   }
 
   get visualExplanations(): LanguageTable['visualExplanations'] {

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { GameScene } from '../core/GameScene';
 import { hubOf } from '../core/hubOf';
+import { translate } from '../core/translate';
 import type { Game } from '../Game';
 import { askForFeedback } from '../services/prompts/askForFeedback';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -40,9 +41,9 @@ function grownFlower({ game }: Phaser.Scene): ValleyFlower | undefined {
   return flower && flower.grow >= flower.maxGrow ? flower : undefined;
 }
 
-function congratulation({ game }: Phaser.Scene, { name }: ValleyFlower): string {
-  const { message, ...suffixes } = (game as Game).localization.mainMenu.grownFlowerSuccessfuly;
+function congratulation(scene: Phaser.Scene, { name }: ValleyFlower): string {
+  const { message, ...suffixes } = hubOf(scene).localization.mainMenu.grownFlowerSuccessfuly;
   const adjectives = Object.values(suffixes).filter(Boolean);
   const adjective = adjectives.length ? Phaser.Utils.Array.GetRandom(adjectives) : '';
-  return `${message}${adjective} ${name}!`;
+  return `${message}${adjective} ${translate(scene, name)}!`;
 }

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
+import { translate } from '../core/translate';
 import { drawLasting } from '../engine/drawLasting';
 import { findPicture } from '../ui/findPicture';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
@@ -58,7 +59,7 @@ export class Photograph extends Phaser.GameObjects.RenderTexture {
     if (scene.textures.exists(Photograph.KEY)) picture.add(this.createFlower());
     const { DEFAULT, LARGE } = TextStyles.MARKETING;
     picture.add(this.write(HEADLINE, hubOf(scene).localization.mainMenu.successfulyGrown, DEFAULT));
-    picture.add(this.write(NAME, this.picture_name, LARGE));
+    picture.add(this.write(NAME, translate(scene, this.picture_name), LARGE));
     this.clear().draw(picture).render();
     picture.destroy();
   }

@@ -58,8 +58,7 @@ export class BadgeManager {
 
   showPopUp(level: number) {
     const { part1, part2 } = this.texts.badgeEarned;
-    const name = names[level]!;
-    this.say([part1, name[0]!.toUpperCase() + name.slice(1), part2].join(' '));
+    this.say([part1, this.texts.badges[names[level]!], part2].join(' '));
   }
 
   private say(messageText: string) {

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import { translate } from '../core/translate';
 import { LIGHT } from '../engine/lightTint';
 import { FillBar } from '../ui/bars/FillBar';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
@@ -92,7 +93,7 @@ export class CollectSunsButton extends Button {
   private refresh() {
     const { sunsToCollect: waiting, atMaxCapacity, icon, amount, description_text: label } = this;
     const isFull = atMaxCapacity && waiting === 0;
-    const text = isFull ? Status.FULL : Status.COLLECT;
+    const text = translate(this.scene, isFull ? Status.FULL : Status.COLLECT);
     if (label && label.text.trim() !== text) this.setText(text);
     label?.setX(isFull ? 0 : -50);
     icon.setAlpha(isFull ? 0 : 1);
@@ -114,12 +115,13 @@ export class CollectSunsButton extends Button {
 
   private advise() {
     const { scene } = this;
-    const { text, label, leadsTo } = adviceFor(this.totalSuns, scene.game.constant.suns);
+    const { sunAdvice, play } = scene.game.localization.garden;
+    const { amount, leadsTo } = adviceFor(this.totalSuns, scene.game.constant.suns);
     const popup = new PopUpConfirm({
       scene,
-      messageText: text,
+      messageText: sunAdvice[amount],
       hasOneOption: true,
-      yesLabel: label,
+      yesLabel: leadsTo === 'shop' ? play.openShop : play.playLevel,
       confirmButtonCustomWidth: 320,
       characterKey: PopUpConfirm.Character.FLORIAN,
     });

@@ -10,7 +10,7 @@ test.each([
   ['gardener4', 7, 'en', 'Congratulations! You have planted the garden completely!'],
   ['gardener5', 1, 'en', "Nice job! You have planted your grandmother's garden completely!"],
   ['gardener5', 3, 'de', 'Gut gemacht! In deinem Garten ist kein Topf mehr leer!'],
-  ['gardener5', 3, 'zh', 'Nice job! You have planted your garden completely!'],
+  ['gardener5', 3, 'fi', 'Nice job! You have planted your garden completely!'],
 ])('%s praises garden %d in the language "%s"', (characterKey, selectedGardenId, localization, text) => {
   const files = { characterConversations: conversationsOf(gardeners) };
   const { game, global } = testHub({ files, global: { localization } });

@@ -1,4 +1,5 @@
 import type { CharacterConversation, GardenerTexts } from '../content/ContentTypes';
+import type { Localization } from '../core/Localization';
 import type { Game } from '../Game';
 import { GardenManager } from './GardenManager';
 
@@ -17,7 +18,7 @@ const Conversations = { gardenGeneric: texts, homeGardenIdConversations: texts }
 const CharacterConversationInterface = { name: '', key: '', homeGardenId: 0, conversations: Conversations };
 
 interface GardenConversationsConfig {
-  scene: { game: Pick<Game, 'playerData' | 'cache' | 'flowerPackManager'> };
+  scene: { game: Pick<Game, 'playerData' | 'cache' | 'flowerPackManager' | 'localization'> };
   characterKey: string;
 }
 
@@ -27,13 +28,15 @@ export class GardenConversations {
   static readonly CharacterConversationInterface = CharacterConversationInterface;
 
   readonly characterData?: CharacterConversation;
+  private readonly localization: Localization;
   private readonly language: string;
   private readonly gardenId: number;
 
   constructor({ scene, characterKey }: GardenConversationsConfig) {
     if (!scene) throw new Error('You must provide scene for the character conversations');
-    const { playerData, cache } = scene.game;
+    const { playerData, cache, localization } = scene.game;
     const all: CharacterConversation[] = cache.json.get('characterConversations') ?? [];
+    this.localization = localization;
     this.language = playerData.getGlobal().localization;
     this.gardenId = new GardenManager(scene).getSelectedGardenId();
     this.characterData = all.find(({ key }) => key === characterKey);
@@ -43,8 +46,9 @@ export class GardenConversations {
     return this.find(texts.completelyPlanted) || 'The garden is completely planted.';
   }
 
+  /** The flower's name follows. */
   unplantFlower(): string {
-    return 'Do you want to unplant';
+    return this.localization.garden.unplantFlower_variation1;
   }
 
   private find(key: keyof GardenerTexts): string {

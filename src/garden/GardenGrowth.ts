@@ -5,9 +5,6 @@ import { GardenEvents } from './GardenEvents';
 import type { GardenScene } from './GardenScene';
 import { addGarden, hasMostGardens } from './newGarden';
 
-const FULL = 'You have unlocked the maximum number of gardens you can have, unplant some old flowers to plant new';
-const OFFER = 'A new garden has been unlocked, do you want to visit your new garden?';
-
 /** What a full garden brings: praise, a badge, and the gate to the next one. */
 export class GardenGrowth {
   constructor(private readonly scene: GardenScene) {}
@@ -15,6 +12,10 @@ export class GardenGrowth {
   private get speaker() {
     const { gui, activeCharacter } = this.scene;
     return { scene: gui, characterKey: activeCharacter };
+  }
+
+  private get texts() {
+    return this.scene.game.localization.garden.gardens;
   }
 
   checkIfCompleted() {
@@ -32,7 +33,7 @@ export class GardenGrowth {
     const { gardenManager, gardenData, additionalConfig, game, gui } = this.scene;
     if (gardenManager.getLastGarden().hasUnlockedAnotherGarden || !gardenManager.checkIfAllGardensAreFull()) return;
     if (hasMostGardens(gardenData)) {
-      new PopUpMessage({ ...this.speaker, messageText: FULL });
+      new PopUpMessage({ ...this.speaker, messageText: this.texts.allUnlocked });
       return;
     }
     const { id } = addGarden(gardenData, additionalConfig.length);
@@ -46,10 +47,10 @@ export class GardenGrowth {
     const { emitter, game } = this.scene;
     const offer = new PopUpConfirm({
       ...this.speaker,
-      messageText: OFFER,
+      messageText: this.texts.newUnlocked,
       hasOneOption: true,
       confirmButtonCustomWidth: 360,
-      yesLabel: 'Visit New Garden',
+      yesLabel: this.texts.visitNew,
     });
     offer.once(PopUpConfirm.Events.CONFIRM, () =>
       emitter.emit(GardenEvents.Garden.CHANGE_GARDEN, id - game.gardenIterator),

@@ -150,7 +150,7 @@ export class GardenGui extends GuiScene {
     const { game, parentScene: garden, activeCharacter: characterKey, emitter } = this;
     if (game.flowerIsBeingPlanted || this.flowerShop) return;
     if (garden.gardenIsFull) {
-      const messageText = 'The garden is full, please choose another garden to plant flowers';
+      const { isFull: messageText } = game.localization.garden.gardens;
       new PopUpMessage({ scene: this, characterKey, messageText });
       return;
     }
@@ -193,7 +193,7 @@ export class GardenGui extends GuiScene {
     const tooltip = new Tooltip({
       scene: this,
       ...{ x: width / 2, y: height / 2, pointerType: null },
-      messageText: 'Click anywhere to resume',
+      messageText: this.game.localization.garden.help.resume,
       shouldCloseAllPreviousTooltips: true,
       shouldAddToTooltipManager: false,
     });

@@ -3,14 +3,12 @@ import type { Walkthrough } from '../guidance/walkthrough/Walkthrough';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { statusEnum } from '../guidance/walkthrough/WalkthroughEvents';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { Glyph } from '../ui/texts/Glyph';
 import { Tooltip, type TooltipConfig } from '../ui/tooltips/Tooltip';
 import type { GardenFlower } from './flowers/GardenFlower';
 import type { GardenScene } from './GardenScene';
 import { playPointerDelay } from './helpRules';
 import { PointerTooltip } from './PointerTooltip';
 
-const { SUN } = Glyph;
 const { POINTER_DOWN } = Phaser.Input.Events;
 const LOOK_AGAIN = 2000;
 
@@ -26,6 +24,10 @@ export class GardenHelp {
 
   private get game() {
     return this.scene.game;
+  }
+
+  private get texts() {
+    return this.game.localization.garden.help;
   }
 
   private get global() {
@@ -77,10 +79,10 @@ export class GardenHelp {
     if (global.walkthroughPopups.garden.flowerShopTooltipShown || suns >= game.constant.suns.requiredPerLevel) return;
     this.tell({
       objectToPointTo: scene.gui.btn_gardenShop,
-      messageText: `Why wait for suns ${SUN}, when you can buy some flowers and earn ${SUN} instantly`,
+      messageText: this.texts.buyFlowers,
       ...{ delay: 300, distanceOffset: 50, pointerDistanceOffset: 50, shouldUseBitmapFont: true },
-      button1_label: 'No Thanks',
-      button2_label: 'Enter Shop',
+      button1_label: this.texts.noThanks,
+      button2_label: this.texts.enterShop,
       button2_callback: () => scene.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED),
     });
   }
@@ -100,7 +102,7 @@ export class GardenHelp {
 
   private async explainSuns(): Promise<void> {
     if (this.sunsNeedNoWord) return;
-    const messageText = 'Click this button to collect the suns your garden has generated.';
+    const { collectSuns: messageText } = this.texts;
     const place = { objectToPointTo: this.scene.gui.btn_collectSuns, distanceOffset: 60 };
     await this.untilClosed(this.tell({ messageText, ...place, delay: 0, isPriority: true }));
   }
@@ -165,10 +167,9 @@ export class GardenHelp {
     const { PLAY_GAME_REQUESTED, FLOWER_SHOP_REQUESTED } = GlobalEvents;
     return new Tooltip({
       ...{ scene, xToPointTo: x, yToPointTo: y, delay: 300, distanceOffset: 300, pointerDistanceOffset: 160 },
-      messageText:
-        'Picked flowers from the valley are automatically planted in the garden. Play more scenes to unlock more flowers.',
-      button1_label: 'No Thanks',
-      button2_label: canPlay ? 'Play Level' : 'Plant More',
+      messageText: this.texts.firstFlower,
+      button1_label: this.texts.noThanks,
+      button2_label: canPlay ? this.game.localization.garden.play.playLevel : this.texts.plantMore,
       button2_callback: () => scene.emitter.emit(canPlay ? PLAY_GAME_REQUESTED : FLOWER_SHOP_REQUESTED),
     });
   }

@@ -300,7 +300,7 @@ export class GardenScene extends GameScene {
     const { game, gardenData, gui: scene, activeCharacter: characterKey } = this;
     if (this.transitionStarted || game.transition.transitioning) return;
     if (this.tendingPending) {
-      const messageText = 'Tend to this garden first to be able to visit your other gardens.';
+      const { tendFirst: messageText } = game.localization.garden.gardens;
       new PopUpMessage({ scene, characterKey, messageText });
       return;
     }

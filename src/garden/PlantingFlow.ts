@@ -12,7 +12,6 @@ const DIMMED = 0.35;
 const FADE = 500;
 const HINTED_PLACE = 17;
 const HINT = {
-  messageText: 'Click on the illuminated available grow points to choose planting position',
   delay: 1000,
   distanceOffset: 260,
   pointerDistanceOffset: 180,
@@ -64,7 +63,8 @@ export class PlantingFlow {
     const place = [scene.growPoints[HINTED_PLACE], scene.selectedGrowPoint].find(one => one && !one.isOccupied);
     if (known.chooseGrowPointHook || !place) return;
     known.chooseGrowPointHook = true;
-    this.hint = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, ...HINT });
+    const { choosePlace: messageText } = scene.game.localization.garden.help;
+    this.hint = new Tooltip({ scene, xToPointTo: place.x, yToPointTo: place.y, messageText, ...HINT });
     void this.hint.initialize();
     scene.input.once(Phaser.Input.Events.POINTER_DOWN, this.closeHint, this);
   }

@@ -3,16 +3,14 @@ import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PanelSize } from '../ui/panels/PanelSize';
 import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
-import { Glyph } from '../ui/texts/Glyph';
 import type { GardenGui } from './GardenGui';
 
 const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER } = GlobalEvents.DenyReason;
-const { SUN } = Glyph;
 
 /** Says why no level can be played now, and offers what helps. */
 export function refuseToPlay(gui: GardenGui, reason?: DenyReason) {
   if (reason === NOT_ENOUGH_SUNS) lackSuns(gui);
-  else sendToValley(gui, reason === PICK_THE_FLOWER ? 'Pick' : 'Water');
+  else sendToValley(gui, reason === PICK_THE_FLOWER ? 'pickFirst' : 'waterFirst');
 }
 
 /** What was accepted begins when the popup has gone, and the display has come back. */
@@ -22,9 +20,9 @@ function offer(gui: GardenGui, config: Partial<PopUpConfirmConfig>, then: () => 
   popup.once(CONFIRM, () => popup.once(DESTROY, () => gui.isAlive && then()));
 }
 
-function sendToValley(gui: GardenGui, task: 'Pick' | 'Water') {
-  const messageText = `${task} the flower in the valley first to continue playing hidden scenes.`;
-  offer(gui, { messageText, yesLabel: 'To Valley' }, () => gui.goHome());
+function sendToValley(gui: GardenGui, task: 'pickFirst' | 'waterFirst') {
+  const { mainMenu, garden } = gui.game.localization;
+  offer(gui, { messageText: mainMenu.play[task], yesLabel: garden.play.toValley }, () => gui.goHome());
 }
 
 function lackSuns(gui: GardenGui) {
@@ -32,15 +30,15 @@ function lackSuns(gui: GardenGui) {
   const { requiredPerLevel, baseFillRate } = game.constant.suns;
   const missing = requiredPerLevel - game.resourceManager.getResource('suns')!.value - game.getSunsToCollect();
   if (missing <= 0) {
-    const messageText = `You don't have enough  ${SUN} to play a level. Collect the generated ${SUN} to continue.`;
+    const { collectSuns: messageText } = game.localization.garden.play;
     new PopUpMessage({ scene: gui, characterKey: gui.activeCharacter, messageText });
   } else if (gui.flowerShopPopupOpenedForSession) offerBreak(gui, (missing * baseFillRate) / 1000 + 60);
   else offerShop(gui);
 }
 
 function offerShop(gui: GardenGui) {
-  const messageText = `You don't have enough ${SUN}, visit the flower shop to plant some flowers to get ${SUN}.`;
-  const look = { textYOffset: -10, confirmButtonCustomWidth: 350, yesLabel: 'Open Flower Shop' };
+  const { visitShop: messageText, openShop: yesLabel } = gui.game.localization.garden.play;
+  const look = { textYOffset: -10, confirmButtonCustomWidth: 350, yesLabel };
   offer(gui, { ...look, messageText }, () => {
     gui.flowerShopPopupOpenedForSession = true;
     gui.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
@@ -49,7 +47,8 @@ function offerShop(gui: GardenGui) {
 
 function offerBreak(gui: GardenGui, seconds: number) {
   const { minutes } = TimeFormat.convertTimeShort(seconds);
-  const messageText = `You don't have enough ${SUN}, you will have enough suns in ${minutes} minutes. You can take a break to enjoy the garden view while ${SUN} are being generated.`;
-  const look = { panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel: 'Take Break' };
+  const { waitForSuns, takeBreak: yesLabel } = gui.game.localization.garden.play;
+  const messageText = waitForSuns.replace('#', String(minutes));
+  const look = { panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel };
   offer(gui, { ...look, messageText }, () => gui.takeBreak());
 }

@@ -1,7 +1,6 @@
 import { FacebookButton } from '../services/FacebookButton';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
-import { Glyph } from '../ui/texts/Glyph';
 import { TextStyles } from '../ui/texts/TextStyles';
 import type { GuiScene } from './GuiScene';
 
@@ -18,7 +17,7 @@ export class FacebookLoginReminderPopup extends ExplanationPopup {
       panelSize: PopupAbstract.PanelSize.MEDIUM,
       explanationTexture: 'facebook_reward_panel',
       explanationImageY: -80,
-      messageText: `Login with Facebook to earn ${Glyph.COIN}${reward}!`,
+      messageText: scene.game.localization.system.loginForReward.replace('#', String(reward)),
       messageTextY: 150,
     });
   }

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { hubOf } from '../core/hubOf';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { TimeFormat } from '../core/TimeFormat';
 import { findPicture, type Picture } from '../ui/findPicture';
@@ -166,7 +167,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
       scene: this.scene,
       explanationTexture: 'explanationTimer',
       explanationImageY: 45,
-      messageText: ['Find all the items', 'before time runs out!'],
+      messageText: hubOf(this.scene).localization.gui.timerInfo,
       messageTextY: -110,
     });
   }

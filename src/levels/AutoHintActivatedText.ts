@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../core/hubOf';
 import { TextStyles } from '../ui/texts/TextStyles';
 
 const STEP = 850;
@@ -7,7 +8,8 @@ const STEP = 850;
 export class AutoHintActivatedText extends Phaser.GameObjects.Text {
   constructor(scene: Phaser.Scene) {
     const { width, height } = scene.scale.baseSize;
-    super(scene, 0.5 * width, 0.9 * height, 'Auto Hint Activated', TextStyles.AUTOHINT);
+    const { autoHintActivated } = hubOf(scene).localization.levelScene;
+    super(scene, 0.5 * width, 0.9 * height, autoHintActivated, TextStyles.AUTOHINT);
     const k = height / 1080;
     this.setFontSize(64 * k)
       .setOrigin(0.5)

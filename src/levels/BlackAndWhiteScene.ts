@@ -19,8 +19,7 @@ export class BlackAndWhiteScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    const text = 'Find items in black and white scenes!';
-    return introduceMode(this.game, 'blackAndWhiteIntro', 'explanationBlackAndWhite', text);
+    return introduceMode(this.game, 'blackAndWhite', 'explanationBlackAndWhite');
   }
 
   protected override dress() {

@@ -20,7 +20,6 @@ export interface ClickableItemConfig {
 }
 
 const PULSE = 1000;
-const AUTOHINT_TEXT = 'When the auto-hint activates, find the highlighted item for a rewarding coin bonus.';
 
 /** One hidden thing in the picture: knows whether a tap hits it, glows for hints, and goes when it is found. */
 export class ClickableItem extends Phaser.GameObjects.Image {
@@ -224,7 +223,7 @@ export class ClickableItem extends Phaser.GameObjects.Image {
       scene: this.scene,
       objectToPointTo: this,
       distanceOffset: 300,
-      messageText: AUTOHINT_TEXT,
+      messageText: this.hub.localization.levelScene.autoHintInfo,
     });
     this.once(Phaser.GameObjects.Events.DESTROY, () => tooltip.hideAndDestroy());
     const global = this.hub.playerData.getGlobal();

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
+import texts from '../../art/boot/json/localization/en.json';
 import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { stage } from '../engine/stage';
 import type { HiddenObjectScene } from './HiddenObjectScene';
@@ -14,7 +15,10 @@ async function open(items = [{ id: 7 }]) {
     fireHint: vi.fn(),
     fireAutoHint: vi.fn(),
   });
-  const gui = Object.assign(await stage(Phaser.Scene), { hint: buttons(), auto_hint: buttons() });
+  const gui = Object.assign(await stage(Phaser.Scene, { localization: texts }), {
+    hint: buttons(),
+    auto_hint: buttons(),
+  });
   const place = { item_id: 7, pos_X: 30, pos_Y: 40, scroll: { left: true, right: false } };
   const hiddenScene = {
     getItemLocation: (item?: object) => item && place,

@@ -16,14 +16,15 @@ export interface Introduction {
   whenRead?(): void;
 }
 
-type ModeFlag = 'oneItemIntro' | 'silhouetteIntro' | 'spotTheDifferenceIntro' | 'blackAndWhiteIntro';
+type Mode = 'oneItem' | 'silhouette' | 'spotTheDifference' | 'blackAndWhite';
 
 /** Each mode tells its rule once per player. */
-export function introduceMode(game: Game, flag: ModeFlag, texture: string, text: string, y?: number): Introduction {
+export function introduceMode(game: Game, mode: Mode, texture: string, y?: number): Introduction {
   const { modes } = game.playerData.getGlobal().dailyChallenge;
+  const flag = `${mode}Intro` as const;
   return {
     texture,
-    text,
+    text: game.localization.levelScene.introductions[mode],
     y,
     wasShown: () => modes[flag],
     remember: () => {
@@ -36,7 +37,7 @@ export function introduceDailyChallenge(game: Game): Introduction {
   const global = game.playerData.getGlobal();
   return {
     texture: 'explanationDailyChallenge',
-    text: 'Play 5 levels in daily challenge\nand earn coins!',
+    text: game.localization.levelScene.introductions.dailyChallenge,
     y: 35,
     textY: -115,
     wasShown: () => global.dailyChallengeIntroPopUp,

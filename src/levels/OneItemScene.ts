@@ -13,7 +13,7 @@ export class OneItemScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    return introduceMode(this.game, 'oneItemIntro', 'explanationOneItem', 'Find items one at a time!');
+    return introduceMode(this.game, 'oneItem', 'explanationOneItem');
   }
 
   /** The clock hangs below the one label. */

@@ -17,12 +17,6 @@ export class SilhouetteScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    return introduceMode(
-      this.game,
-      'silhouetteIntro',
-      'explanationSilhouette',
-      'Find items from their silhouettes!',
-      -18,
-    );
+    return introduceMode(this.game, 'silhouette', 'explanationSilhouette', -18);
   }
 }

@@ -14,8 +14,7 @@ export class SpotTheDifferenceScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    const text = 'Find the difference between 2 scenes!';
-    const introduction = introduceMode(this.game, 'spotTheDifferenceIntro', 'explanationSpotTheDifference', text);
+    const introduction = introduceMode(this.game, 'spotTheDifference', 'explanationSpotTheDifference');
     return { ...introduction, whenRead: () => new LevelLessons(this).teachToScroll() };
   }
 }

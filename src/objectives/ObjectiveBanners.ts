@@ -5,6 +5,7 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import type { Objective } from './Objective';
 import { ObjectiveCompletedBanner } from './ObjectiveCompletedBanner';
 import { ObjectiveEvent } from './ObjectiveEvent';
+import { titleOf } from './titleOf';
 
 /** Tells of goals at the moment they are reached, one banner after the other, on the display of a level or the garden. */
 export class ObjectiveBanners {
@@ -48,9 +49,9 @@ export class ObjectiveBanners {
 
   private async showNext() {
     const { gui } = this;
-    const { title, iconKey } = this.waiting.shift()!;
+    const objective = this.waiting.shift()!;
     SoundEffects.taskDone(gui);
-    const banner = new ObjectiveCompletedBanner(gui, title, iconKey);
+    const banner = new ObjectiveCompletedBanner(gui, titleOf(objective, gui), objective.iconKey);
     void this.makeRoom(banner.bg.innerHeight);
     await new Promise(resolve => banner.once(Phaser.GameObjects.Events.DESTROY, resolve));
     if (banner.wasTapped) this.waiting = []; // the screen that opens now tells of them all

@@ -1,6 +1,7 @@
 import type { GameScene } from '../core/GameScene';
 import { Button } from '../ui/buttons/Button';
 
+const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
 
 /** Signs the player in with Apple. A sign-in that fails leaves the button as it was. */
@@ -12,7 +13,7 @@ export class AppleSignInButton extends Button {
       scene,
       x,
       y,
-      label: '          Sign in with Apple',
+      label: ROOM_FOR_LOGO + scene.game.localization.system.signInWithApple,
       labelIsCached: false,
       labelContainmentPadding: 60,
       buttonWidth: 400,

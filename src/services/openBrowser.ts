@@ -1,11 +1,12 @@
 import { Browser } from '@capacitor/browser';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
+import type { LanguageTable } from '../core/Localization';
 import type { Game } from '../Game';
 import { PopUpLoading } from '../ui/popups/PopUpLoading';
 
 /** Shows a web page over the game, and is done when the player has come back from it. */
 export async function openBrowser(
-  game: Pick<Game, 'disableInput' | 'enableInput'>,
+  game: Pick<Game, 'disableInput' | 'enableInput' | 'localization'>,
   address: string,
   scene: Phaser.Scene,
 ) {
@@ -32,17 +33,17 @@ export async function openBrowser(
     closePopup();
   } catch {
     game.enableInput();
-    await showFailure(popup);
+    await showFailure(popup, game.localization.system);
   } finally {
     for (const listener of listeners) void listener.remove();
     game.enableInput();
   }
 }
 
-function showFailure(popup: PopUpLoading) {
+function showFailure(popup: PopUpLoading, { error, tryAgainLater }: LanguageTable['system']) {
   popup.addIcon('fail');
   popup.removeLoader();
-  popup.changeText('Error', 'Try again later');
+  popup.changeText(error, tryAgainLater);
   popup.makeCloseable();
   return new Promise<void>(resolve => popup.once(PopUpLoading.Events.DESTROY, () => resolve()));
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { Button } from '../../ui/buttons/Button';
 import { animate } from './animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
@@ -58,6 +59,7 @@ export class CollectionGuiBase extends Phaser.GameObjects.Container {
   }
 
   openHelp() {
-    new CollectionMessagePopup({ scene: this.scene, messageText: CollectionsText.HELP_MSG });
+    const { scene } = this;
+    new CollectionMessagePopup({ scene, messageText: translate(scene, CollectionsText.HELP_MSG) });
   }
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import type { VerdaText } from '../../ui/texts/VerdaText';
 import type { CollectionItem } from '../CollectionItem';
 import { animate } from './animate';
@@ -84,7 +85,7 @@ export class CollectionItemCard extends CollectionWidget {
     const { x, y } = ItemCardLayout.STICKER;
     this.sticker = [
       this._createItem(STICKER, x, y).setScale(0.9),
-      this._createText(ItemCardText.NEW, CollectionTextStyle.STICKER_TEXT, x, y),
+      this._createText(translate(this.scene, ItemCardText.NEW), CollectionTextStyle.STICKER_TEXT, x, y),
     ];
     for (const part of this.sticker) part.setAlpha(0);
     void this.fade(this.sticker, 1, 500, 'Back.easeIn');
@@ -111,7 +112,7 @@ export class CollectionItemCard extends CollectionWidget {
     const { ITEM_NAME, ITEM_NAME_DARK } = CollectionTextStyle;
     const { x, y } = ItemCardLayout.NAME;
     const style = card.isCollected() ? ITEM_NAME : ITEM_NAME_DARK;
-    const name = this._createBitmapText(card.static.name, style, x, y + 45).setAlpha(0);
+    const name = this._createBitmapText(translate(scene, card.static.name), style, x, y + 45).setAlpha(0);
     this.name_text = name.setScale(Math.min(1, NAME_ROOM / name.width));
     this.moveBelowSticker(name);
     await animate(scene, { targets: name, y, alpha: 1, duration: 700, ease: 'Back.easeOut' });
@@ -162,8 +163,10 @@ export class CollectionItemCard extends CollectionWidget {
     const { data } = this.card;
     const { x, y } = ItemCardLayout.INFO;
     const { ITEM_INFO_COLLECTED, ITEM_INFO_NOT_COLLECTED } = ItemCardText;
-    const day = new Date(data.dateCollected).toLocaleDateString('en-US');
-    const text = data.collected ? `${ITEM_INFO_COLLECTED} ${day}` : ITEM_INFO_NOT_COLLECTED;
+    const { playerLanguage } = hubOf(this.scene).localization;
+    const day = new Date(data.dateCollected).toLocaleDateString(playerLanguage);
+    const words = translate(this.scene, data.collected ? ITEM_INFO_COLLECTED : ITEM_INFO_NOT_COLLECTED);
+    const text = data.collected ? `${words} ${day}` : words;
     return this._createBitmapText(text, CollectionTextStyle.ITEM_INFO, x, y).setAlpha(0);
   }
 

@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { BlueprintNineslice } from '../../ui/panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import type { VerdaText } from '../../ui/texts/VerdaText';
@@ -111,7 +112,7 @@ export class CollectionSectionScreen extends CollectionWidget {
   async showTitle() {
     const { scene, section, bg_panel_tab } = this;
     const title = this._createBitmapText(
-      section.static.name.toUpperCase(),
+      translate(scene, section.static.name).toUpperCase(),
       CollectionTextStyle.SCREEN_TITLE,
       NAME.x,
       NAME.y,

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
+import { translate } from '../../core/translate';
 import { findPicture } from '../../ui/findPicture';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import { CollectionGuiBase, HEADER_Y } from './CollectionGuiBase';
@@ -26,7 +27,8 @@ export class CollectionsGui extends CollectionGuiBase {
     const place = [width / 2, HEADER_Y * unit] as const;
     this.title_img = scene.add.image(...place, ...findPicture(scene, CollectionTexture.GUI.TITLE));
     this.title_img.setDisplaySize(420 * unit, 110 * unit).on('pointerdown', () => this.openHelp());
-    this.title_text = new VerdaText(scene, ...place, CollectionsText.TITLE, CollectionTextStyle.HEADER_TITLE);
+    const title = translate(scene, CollectionsText.TITLE);
+    this.title_text = new VerdaText(scene, ...place, title, CollectionTextStyle.HEADER_TITLE);
     this.add([this.title_img, this.title_text.setScale(unit)]);
   }
 

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { translate } from '../../core/translate';
 import type { PartialSection } from '../CollectionDefinitions';
 import { SectionCardText } from './look';
 import { SectionCardBase } from './SectionCardBase';
@@ -14,7 +15,8 @@ export class PartialSectionCard extends SectionCardBase {
   }
 
   async open() {
-    this.tell(this.isLocked ? SectionCardText.LOCKED_MSG : SectionCardText.ON_ITS_WAY);
+    const { LOCKED_MSG, ON_ITS_WAY } = SectionCardText;
+    this.tell(translate(this.scene, this.isLocked ? LOCKED_MSG : ON_ITS_WAY));
     await this.shakeLock();
   }
 }

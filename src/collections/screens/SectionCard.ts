@@ -1,5 +1,6 @@
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { BlinkingExclamationMark } from '../../ui/buttons/BlinkingExclamationMark';
 import type { CollectionSection } from '../CollectionSection';
@@ -62,7 +63,7 @@ export class SectionCard extends SectionCardBase {
     const { iconKey } = section.static;
     if (this.isLocked) this.showLock();
     else this.card_item = this._createItem(scene.textures.exists(iconKey) ? iconKey : EMPTY, ITEM.x, ITEM.y);
-    const name = this._createBitmapText(section.static.name, SET_NAME, NAME.x, NAME.y);
+    const name = this._createBitmapText(translate(scene, section.static.name), SET_NAME, NAME.x, NAME.y);
     name.setScale(Math.min(1, (0.7 * CARD.width) / name.width));
     if (this.isLocked) return;
     if (section.data.rewardCollected) this.showDone();
@@ -117,7 +118,7 @@ export class SectionCard extends SectionCardBase {
     section.acknowledge();
     const sticker = [
       this._createItem(STICKER_PICTURE, STICKER.x, STICKER.y).setScale(0.9),
-      this._createText(SectionCardText.CRAD_NEW, STICKER_TEXT, STICKER.x, STICKER.y),
+      this._createText(translate(scene, SectionCardText.CRAD_NEW), STICKER_TEXT, STICKER.x, STICKER.y),
     ];
     for (const part of sticker) part.setAlpha(0);
     void animate(scene, { targets: sticker, alpha: 1, duration: 500, ease: 'Back.easeIn' });
@@ -132,7 +133,8 @@ export class SectionCard extends SectionCardBase {
   }
 
   async openLockedInfo() {
-    this.tell(`${this.section.static.name.trim()}!\n${SectionCardText.LOCKED_MSG}`);
+    const { scene, section } = this;
+    this.tell(`${translate(scene, section.static.name.trim())}!\n${translate(scene, SectionCardText.LOCKED_MSG)}`);
     await this.shakeLock();
   }
 

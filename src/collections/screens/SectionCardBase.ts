@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { hubOf, unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { animate } from './animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
 import { CollectionWidget } from './CollectionWidget';
@@ -41,7 +42,7 @@ export abstract class SectionCardBase extends CollectionWidget {
 
   protected showLock() {
     this.card_item = this._createItem(LOCKED, LOCK.x, LOCK.y).setScale(LOCK.SCALE);
-    const text = `${SectionCardText.INFOBAR} ${this.unlocksAt}`;
+    const text = `${translate(this.scene, SectionCardText.INFOBAR)} ${this.unlocksAt}`;
     this._createBitmapText(text, CollectionTextStyle.INFO_BAR, INFOBAR_TEXT.x, INFOBAR_TEXT.y);
   }
 

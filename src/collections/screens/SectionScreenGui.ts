@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
+import { translate } from '../../core/translate';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { CollectionSection } from '../CollectionSection';
 import { CollectionGuiBase, HEADER_Y } from './CollectionGuiBase';
@@ -13,7 +14,8 @@ export class SectionScreenGui extends CollectionGuiBase {
     super(scene, onCancel);
     const text = section.isCompleted() ? SectionCardText.TITLE_COLLECTED_ALL : SectionCardText.TITLE;
     const unit = unitOf(scene);
-    this.title = new VerdaText(scene, scene.scale.width / 2, HEADER_Y * unit, text, CollectionTextStyle.ITEM_NAME);
+    const place = [scene.scale.width / 2, HEADER_Y * unit] as const;
+    this.title = new VerdaText(scene, ...place, translate(scene, text), CollectionTextStyle.ITEM_NAME);
     this.add(this.title.setScale(unit));
   }
 

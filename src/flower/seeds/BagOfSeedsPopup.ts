@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import type { FlowerData, FlowerPackData } from '../../content/ContentTypes';
+import { translate } from '../../core/translate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -49,7 +50,11 @@ export class BagOfSeedsPopup extends PopupAbstract {
     const [main, next] = this.findFlowers();
     const x = next ? -CARD_DISTANCE : -CARD_DISTANCE / 2;
     if (main)
-      this.addCard(x, { ...lookOf(main), flower_label: main.name, currentFlower: this.currentFlower.flowerData });
+      this.addCard(x, {
+        ...lookOf(main),
+        flower_label: translate(this.scene, main.name),
+        currentFlower: this.currentFlower.flowerData,
+      });
     const { locked } = this.hub.localization.system;
     if (next) this.addCard(0, { ...lookOf(next), flower_label: locked, isLocked: true });
     this.addCard(-x, { isLocked: true, isVeryLocked: true });

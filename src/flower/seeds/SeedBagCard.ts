@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { translate } from '../../core/translate';
 import { drawLasting } from '../../engine/drawLasting';
 import { findPicture, type Picture } from '../../ui/findPicture';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -137,7 +138,8 @@ export class SeedBagCard extends Phaser.GameObjects.Container {
     const { case1, case2, case3 } = hubOf(this.scene).localization.mainMenu.bagOfSeedsCards;
     const { currentFlower } = this.config;
     if (!currentFlower) return case3;
-    const { name, grow, maxGrow } = currentFlower;
+    const { grow, maxGrow } = currentFlower;
+    const name = translate(this.scene, currentFlower.name);
     const percentage = Math.floor((100 * grow) / maxGrow);
     if (percentage >= 100) return `${case1.part1} ${name} ${case1.part2}`;
     return `${case2.part1} ${name} ${case2.part2} ${percentage}% ${case2.part3}`;

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
+import { translate } from '../../core/translate';
 import { NotificationKind } from '../../services/NotificationKind';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
@@ -31,7 +32,12 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     game.tracker.flowerpedia.startSession();
     game.notificationManager.removeLocal(NotificationKind.FLOWERPEDIA);
     const { flowerpedia: saved } = game.playerData.getGlobal();
-    this.pagesData = openEntries(game.flowerPackManager.getAllFlowers(), saved);
+    const flowers = game.flowerPackManager.getAllFlowers().map(flower => ({
+      ...flower,
+      name: translate(scene, flower.name),
+      description: translate(scene, flower.description),
+    }));
+    this.pagesData = openEntries(flowers, saved);
     this.visits = saved.visits;
     if (this.pagesData.some(({ isNew }) => isNew)) game.playerData.save();
     game.inPopUp = true;
@@ -108,6 +114,10 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
 
   // ---- the first visits ----
 
+  private get texts() {
+    return this.scene.game.localization.garden.flowerpedia;
+  }
+
   private tell(messageText: string, then: () => void) {
     const message = new PopUpMessage({ scene: this.scene, glowStyle: PopUpMessage.GlowStyle.Flower, messageText });
     message.once(PopUpMessage.Events.DESTROY, () => {
@@ -116,7 +126,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   }
 
   private explainBook() {
-    this.tell('This is the Flowerpedia, a journal full of interesting facts about your flowers.', () => {
+    this.tell(this.texts.introduction, () => {
       const { scene } = this;
       const { width, height } = scene.scale;
       const way = { x: width / 1.5, y: height / 2, tweenX: width / 3 };
@@ -125,12 +135,12 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   }
 
   private explainTabs() {
-    this.tell('When you pick a flower, a new page becomes available in the Flowerpedia.', () => {
+    this.tell(this.texts.newPages, () => {
       const { scene } = this;
       const tooltip = new Tooltip({
         scene,
         objectToPointTo: this.book.shopTab.background,
-        messageText: 'You can additionaly filter the sections by selecting the category tabs',
+        messageText: this.texts.tabs,
         ...{ delay: 1000, distanceOffset: 300, pointerDistanceOffset: 220, shouldDarkenTheBackground: true },
         shouldAddToTooltipManager: false,
       });

@@ -44,11 +44,11 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     this.pagesData = pagesData;
     this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'book_1']));
     this.add(this.background);
-    this.allTab = this.addTab(-189, 0xfeb72f, 'All', listed.all);
-    this.pickedTab = this.addTab(-69, 0xfe2e42, 'Picked', listed.picked);
-    this.shopTab = this.addTab(52, 0xff2ebb, 'Shop', listed.shop);
-    const { category2 } = hubOf(scene).localization.garden.shop;
-    this.categoryTwoTab = this.addTab(171, 0xebb0ff, category2, listed.categoryTwo);
+    const { flowerpedia: tabs, shop } = hubOf(scene).localization.garden;
+    this.allTab = this.addTab(-189, 0xfeb72f, tabs.all, listed.all);
+    this.pickedTab = this.addTab(-69, 0xfe2e42, tabs.picked, listed.picked);
+    this.shopTab = this.addTab(52, 0xff2ebb, tabs.shop, listed.shop);
+    this.categoryTwoTab = this.addTab(171, 0xebb0ff, shop.category2, listed.categoryTwo);
     this.openTab(this.allTab, listed.all);
     this.background.setInteractive().on(POINTER_MOVE, this.onDrag, this);
   }

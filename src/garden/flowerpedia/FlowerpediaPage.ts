@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { translate } from '../../core/translate';
 import { containItem } from '../../ui/containItem';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -85,7 +86,7 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
     if (!isNew) return;
     const x = background.x * STICKER_X;
     this.picture('sticker_red', this.top + 50).setX(x);
-    this.write(this.top + 50, 'NEW!', 20, { color: '#fff' }).setX(x);
+    this.write(this.top + 50, translate(scene, 'NEW!'), 20, { color: '#fff' }).setX(x);
   }
 
   // ---- turning ----

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { translate } from '../../core/translate';
 import { ColourNode } from '../../engine/ColourNode';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
 import { LIGHT } from '../../engine/lightTint';
@@ -42,8 +43,6 @@ type Glow = Phaser.GameObjects.Particles.ParticleEmitter;
 /** Milliseconds of water for each point of health. */
 const MENDING = 30;
 const SICK_LOOK = { name: 'sick_tint', tint: 0xff7711 };
-const LOST_FOR_GOOD =
-  "This is a unique flower, you won't be able to replant it again and will lose it for good. Are you really sure?";
 
 /** Motes gather around a flower, most of them close to it. */
 const around = (width: number, height: number): Phaser.Types.GameObjects.Particles.RandomZoneSource => ({
@@ -103,7 +102,8 @@ export class GardenFlower extends CreatureObject {
     this.timeFirstPlanted = config.timeFirstPlanted ?? Date.now();
     this.timeLastTended = config.timeLastTended ?? Date.now();
     this.timeLastChecked = config.timeLastChecked;
-    this.label = new GardenManager(config.scene).getPackFlowerByCreatureKey(texture)?.name ?? '';
+    const data = new GardenManager(config.scene).getPackFlowerByCreatureKey(texture);
+    this.label = data ? translate(config.scene, data.name) : '';
     this.maxHealth = config.maxHealth ?? HEALTHY;
     this.growPoint = growPoint;
     growPoint.add(this);
@@ -259,8 +259,9 @@ export class GardenFlower extends CreatureObject {
 
   /** The valley grows each of its flowers only once. */
   private warn(leave: () => void) {
-    const { gui: scene, activeCharacter: characterKey } = this.scene;
-    const warning = new PopUpConfirm({ scene, characterKey, messageText: LOST_FOR_GOOD });
+    const { gui: scene, activeCharacter: characterKey, game } = this.scene;
+    const { loseUnique: messageText } = game.localization.garden;
+    const warning = new PopUpConfirm({ scene, characterKey, messageText });
     warning.once(PopUpConfirm.Events.CONFIRM, leave);
   }
 
@@ -298,7 +299,7 @@ export class GardenFlower extends CreatureObject {
     const known = scene.game.playerData.getGardenWalkthroughs();
     const hand = { scene, objectToPointTo: this, pointerType: Tooltip.PointerType.HAND };
     const words = {
-      messageText: 'Click on flowers with water droplets to water them',
+      messageText: scene.game.localization.garden.flowerTendWalkthrough,
       shouldDarkenTheBackground: true,
       distanceOffset: 1,
     };

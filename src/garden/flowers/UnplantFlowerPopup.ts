@@ -5,11 +5,12 @@ import type { GardenFlower } from './GardenFlower';
 /** Asks whether a flower shall really go, and shows which one. */
 export class UnplantFlowerPopup extends PopUpConfirm {
   constructor(private readonly flower: GardenFlower) {
-    const { gui, activeCharacter, conversations } = flower.scene;
+    const { gui, activeCharacter, conversations, game } = flower.scene;
+    const { unplantThis } = game.localization.garden;
     super({
       scene: gui,
       characterKey: activeCharacter,
-      messageText: [conversations.unplantFlower(), `this ${flower.label}?`],
+      messageText: [conversations.unplantFlower(), unplantThis.replace('#', flower.label)],
     });
   }
 

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { SpecialFlowerData } from '../../content/ContentTypes';
 import { hubOf, unitOf } from '../../core/hubOf';
+import { translate } from '../../core/translate';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { containItem } from '../../ui/containItem';
 import { findPicture, type Picture } from '../../ui/findPicture';
@@ -29,11 +30,11 @@ const NAME_Y = -240;
 const NAME = { x: 0, containPaddingX: 150 };
 const BESIDE_RIBBON = { x: 38, containPaddingX: 172 };
 const RIBBON = { x: -134, y: -237, label: 22 };
-const Ribbon: Partial<Record<string, { tint: number; label: string }>> = {
-  Unique: { tint: 0x9600cf, label: 'Unique' },
-  Halloween: { tint: 0xffaa00, label: 'Event' },
+const Ribbon: Partial<Record<string, { tint: number; label: 'unique' | 'event' }>> = {
+  Unique: { tint: 0x9600cf, label: 'unique' },
+  Halloween: { tint: 0xffaa00, label: 'event' },
 };
-const UNKNOWN = { tint: 0x000fff, label: '_MISSING' };
+const UNKNOWN = { tint: 0x000fff, label: undefined };
 
 /** A flower for sale, on its bag of seeds. While the player has too few stars, only its shadow shows. */
 export class FlowerShopCard extends Phaser.GameObjects.Container {
@@ -77,7 +78,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     this.central_image = this.createFlower();
     if (!shouldCreateCardBackgrounds) this.showFlowerOnly();
     const { x: nameX, containPaddingX } = item.special ? BESIDE_RIBBON : NAME;
-    this.label_text = this.write(nameX, NAME_Y, item.name, 65);
+    this.label_text = this.write(nameX, NAME_Y, translate(scene, item.name), 65);
     containItem({ itemToBeContained: this.label_text, itemToCompareWith: this.background, containPaddingX });
     if (item.special) this.addRibbon(Ribbon[item.special] ?? UNKNOWN);
     if (this.isLocked) this.button = this.btn_locked = this.createLockedButton();
@@ -120,15 +121,19 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     this.central_image.setX(0).setAngle(0);
   }
 
-  private addRibbon({ tint, label }: typeof UNKNOWN) {
+  private get texts() {
+    return hubOf(this.scene).localization.garden.shop;
+  }
+
+  private addRibbon({ tint, label }: NonNullable<(typeof Ribbon)[string]> | typeof UNKNOWN) {
     const { x, y, label: inset } = RIBBON;
     this.picture([SpritesheetKey.GARDEN, 'card_stripe_flower'], x, y).setTint(tint);
-    this.write(x - inset, y - inset, label, 34, '#ffffff').setAngle(-45);
+    this.write(x - inset, y - inset, label ? this.texts[label] : '_MISSING', 34, '#ffffff').setAngle(-45);
   }
 
   private addReward() {
     const { reward, rewardDescriptionText = '', rewardDescriptionIconKey: icon } = this.item;
-    this.write(178, 212, rewardDescriptionText, 26).setOrigin(1, 0.5);
+    this.write(178, 212, translate(this.scene, rewardDescriptionText), 26).setOrigin(1, 0.5);
     this.write(118, 257, reward ? `+${reward}` : String(reward), 36).setOrigin(1, 0.5);
     if (icon) this.picture(pictureOf(icon), 148, 257).setScale(0.5);
   }
@@ -162,7 +167,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
 
   private createLockedButton() {
     const tell = () => this.refuse(hubOf(this.scene).localization.system.notEnoughStars);
-    const button = this.createButton(tell, { label: 'Unlocks At', color: Button.Color.GRAY });
+    const button = this.createButton(tell, { label: this.texts.unlocksAt, color: Button.Color.GRAY });
     if (button.description_text) button.description_text.y -= 20;
     const style = { ...button.style, fontSize: `${0.57 * button.buttonFontSize}px` };
     button.add(new PrintedText(this.scene, 20, 20, String(3 * this.item.unlocksAt), style));

@@ -53,7 +53,7 @@ export class Caterpillar extends CreatureObject {
   }
 
   showTooltip(delay: number) {
-    this.tooltip ??= explainElement(this, 'caterpillarTooltipShown', 'Tap on caterpillars to clean them', delay);
+    this.tooltip ??= explainElement(this, 'caterpillarTooltipShown', 'flowerTendWalkthrough2', delay);
   }
 
   /** It runs as fast as it can. Ends when it is gone. */

@@ -18,8 +18,6 @@ interface DirtSpotConfig {
   dirtIndex: number;
 }
 
-const UNTIDY = 'Whoops, your garden is untidy. Click on dirt places to clean them';
-
 /** Something that lies about, until it is swept away with a tap. */
 export class DirtSpot extends Phaser.GameObjects.Image {
   /** Its place among all that can be untidy. */
@@ -60,7 +58,7 @@ export class DirtSpot extends Phaser.GameObjects.Image {
   }
 
   showTooltip(delay: number) {
-    this.tooltip ??= explainElement(this, 'cleanDirtTooltipShown', UNTIDY, delay);
+    this.tooltip ??= explainElement(this, 'cleanDirtTooltipShown', 'cleanDirt', delay);
   }
 
   /** Ends when nothing is left of it. */

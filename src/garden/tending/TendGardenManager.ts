@@ -24,21 +24,21 @@ const tasks = {
     sunsAfter: 10,
     thanksAfter: 3500,
     hand: { first: 4000, later: 10_000 },
-    thanks: 'You have cleaned the catterpillars. Your garden is tidy and clean again.',
+    thanks: 'caterpillars',
   },
   [WATER_FLOWERS]: {
     sunsAfter: 2000,
     thanksAfter: 5000,
     hand: { first: 6000, later: 13_000 },
-    thanks: 'You have watered the flowers and nourished them. The garden is tidy and clean again.',
+    thanks: 'flowers',
   },
   [CLEAN_DIRT]: {
     sunsAfter: 1000,
     thanksAfter: 3500,
     hand: { first: 4000, later: 10_000 },
-    thanks: 'You have cleaned the dirt, your garden is now squeaky clean again.',
+    thanks: 'dirt',
   },
-};
+} as const;
 
 const { Shuffle } = Phaser.Utils.Array;
 const TAG = '[TEND] -';
@@ -227,8 +227,9 @@ export class TendGardenManager {
     const { task, scene } = this;
     if (!task) return;
     task.complete();
-    const { thanksAfter, thanks: messageText } = tasks[task.type];
-    const { gui, activeCharacter: characterKey } = scene;
+    const { thanksAfter, thanks } = tasks[task.type];
+    const { gui, activeCharacter: characterKey, game } = scene;
+    const messageText = game.localization.garden.tended[thanks];
     scene.time.delayedCall(thanksAfter, () => new PopUpMessage({ scene: gui, characterKey, messageText }));
   }
 

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import type { ListedChapter } from '../../content/ChapterManager';
+import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../../ui/findPicture';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
@@ -54,7 +55,8 @@ export class ChapterEntry extends Phaser.GameObjects.Container {
     const played = levels.filter(({ completed }) => completed).length / levels.length;
     const full = this.picture('chapter-banner').setX(RIBBON);
     if (played === 1) {
-      return [full, new VerdaText(this.scene, 300, -4, 'Completed', { ...STYLE, fontSize: '42px', color: '#ffffff' })];
+      const { completed } = hubOf(this.scene).localization.mainMenu.levelList;
+      return [full, new VerdaText(this.scene, 300, -4, completed, { ...STYLE, fontSize: '42px', color: '#ffffff' })];
     }
     const rest = this.picture('chapter-banner-background').setX(RIBBON);
     return [full, rest.setCrop(played * rest.width, 0, rest.width, rest.height)];

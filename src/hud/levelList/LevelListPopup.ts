@@ -36,7 +36,8 @@ export class LevelListPopup extends PopupAbstract {
 
   override initialize(): void {
     super.initialize();
-    this.panel.add(new VerdaText(this.scene, 0, -400, 'LEVEL LIST', TextStyles.POPUP.LEVEL_LIST));
+    const { headline } = this.hub.localization.mainMenu.levelList;
+    this.panel.add(new VerdaText(this.scene, 0, -400, headline, TextStyles.POPUP.LEVEL_LIST));
     this.createSlider();
     this.arrange();
     const current = this.chapters.findLast(({ info }) => !info.locked);

@@ -26,7 +26,7 @@ export class CardFind {
     const words = (y: number, text: string, size: number) =>
       scene.add.text(0, y, text, TextStyles.SCENES.HIDDEN).setOrigin(0.5).setFontSize(size);
     const frame = findPicture(scene, [SpritesheetKey.COLLECTIONS_LAYOUT, 'card_empty']);
-    this.title = words(-480, 'Collection Item Found!', 100);
+    this.title = words(-480, scene.game.localization.collections.cardFound, 100);
     this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey));
     this.picture.setDisplaySize(1.5 * CARD.width, 1.5 * CARD.height);
     this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, name, 52)];

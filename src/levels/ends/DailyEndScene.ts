@@ -18,7 +18,6 @@ export interface DailyEndConfig extends EndOfSceneConfig {
 }
 
 const { END_OF_SCENE } = SpritesheetKey;
-const TIMES_UP = "Time's up! Unfortunately, you missed out on the reward. Replay the level to claim it!";
 const BUTTONS_Y = 980;
 
 /** The board of the day: how each of the five levels went, the way on, and the chest for whoever finishes them all. */
@@ -99,7 +98,8 @@ export class DailyEndScene extends EndScene {
     const isQueued = { shouldAddToManager: false };
     if (!value) {
       const characterExpression = PopUpMessage.CharacterExpression.SAD;
-      await this.closing(new PopUpMessage({ scene, messageText: TIMES_UP, characterExpression, ...isQueued }));
+      const { timesUp: messageText } = this.hub.localization.levelScene;
+      await this.closing(new PopUpMessage({ scene, messageText, characterExpression, ...isQueued }));
       return;
     }
     const rewards = [{ type: 'coins', value, texture: 'coin' }];

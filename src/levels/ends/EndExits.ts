@@ -8,9 +8,6 @@ import { EndStage } from './EndStage';
 import { showResumeOverlay } from './showResumeOverlay';
 
 const MORE_TIME = 30;
-const LOADING_FAILED =
-  'We are sorry, a problem occured while loading the level. It will be reported to the developers!';
-const AD_FAILED = 'There was an issue with the ad. Please try again later.';
 
 /** The ways out of the end of a level: on to the next one, home, to the garden, or back into the level. */
 export abstract class EndExits extends EndStage {
@@ -74,7 +71,8 @@ export abstract class EndExits extends EndStage {
   protected showLoadingFailed() {
     this.hub.enableInput();
     const characterExpression = PopUpMessage.CharacterExpression.SAD;
-    new PopUpMessage({ scene: this.gui, messageText: LOADING_FAILED, characterExpression });
+    const { errorOnStart: messageText } = this.hub.localization.levelScene;
+    new PopUpMessage({ scene: this.gui, messageText, characterExpression });
   }
 
   // ---- back into the level ----
@@ -88,7 +86,7 @@ export abstract class EndExits extends EndStage {
     } catch (error) {
       console.warn(this.TAG, error);
       hub.enableInput();
-      new PopUpMessage({ scene: this.gui, messageText: AD_FAILED, hasCharacter: false });
+      new PopUpMessage({ scene: this.gui, messageText: hub.localization.system.ads.failed, hasCharacter: false });
       return;
     }
     hub.tracker.general.increment('watchedRewardedAd');

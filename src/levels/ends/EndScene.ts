@@ -178,8 +178,9 @@ export abstract class EndScene extends EndExits {
     return true;
   }
 
-  openGardenPopUp(messageText = "You don't have enough suns, visit the garden and collect suns!") {
-    const look = { hasOneOption: true, yesLabel: 'Go To Garden', confirmButtonCustomWidth: 320 };
+  openGardenPopUp(messageText = this.hub.localization.levelScene.visitGardenForSuns) {
+    const { goToGarden: yesLabel } = this.hub.localization.mainMenu.play;
+    const look = { hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
     const popup = new PopUpConfirm({ scene: this.gui, messageText, ...look });
     popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
   }
@@ -191,10 +192,7 @@ export abstract class EndScene extends EndExits {
     if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
     save.bonusSunsGifted = true;
     hub.enableInput();
-    new PopUpMessage({
-      scene: gui,
-      messageText: 'Seems like you ran out of suns.\nHere, take these and keep playing.',
-    });
+    new PopUpMessage({ scene: gui, messageText: hub.localization.levelScene.sunsGift });
     await this.closing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
   }
 

@@ -116,7 +116,7 @@ export abstract class LevelRewards extends EndScene {
       this.inclusiveShowed = true;
       await new CardFind(this, card).show();
       await this.explainCollections();
-      void this.showNotification('You have found a collection item!');
+      void this.showNotification(hub.localization.collections.cardFoundNote);
     } else console.error(this.TAG, 'a card without its picture went into the album', card.key);
     void gui.showAllElements();
     loader.unloadItemImages(card);
@@ -128,10 +128,11 @@ export abstract class LevelRewards extends EndScene {
     const { collectionData } = this.globalPlayerData;
     if (collectionData.wasShownEndOfSceneWalkthrough) return;
     collectionData.wasShownEndOfSceneWalkthrough = true;
+    const { whereToFind: messageText, open: yesLabel } = this.hub.localization.collections;
     const popup = new PopUpConfirm({
       scene: this.gui,
-      messageText: 'Collections are located on the right side of the main screen.',
-      yesLabel: 'Open Collection',
+      messageText,
+      yesLabel,
       hasOneOption: true,
       hasCharacter: false,
       confirmButtonCustomWidth: 400,
@@ -164,8 +165,9 @@ export abstract class LevelRewards extends EndScene {
         .once(PinataPopup.DESTROY, () => resolve(false));
     });
     void gui.showAllElements();
-    if (isBroken) await this.showValleyHint('pinataUnlocked', 'You can always find the pinata in the valley.');
-    else await this.tell('You can hit the pinata in the valley later');
+    const { pinata, pinataLater } = hub.localization.levelScene.unlocked;
+    if (isBroken) await this.showValleyHint('pinataUnlocked', pinata);
+    else await this.tell(pinataLater);
     await this.waitForMilliseconds(300);
   }
 
@@ -190,8 +192,9 @@ export abstract class LevelRewards extends EndScene {
     hub.resourcesToCollect = [];
     await this.waitForMilliseconds(1000);
     this.inclusiveShowed = true;
-    void this.showNotification('New minigame available!');
-    await this.showValleyHint('newMinigameUnlocked', 'You can find the minigames basket in the valley.');
+    const { hooks, levelScene } = hub.localization;
+    void this.showNotification(hooks.minigameAvailable);
+    await this.showValleyHint('newMinigameUnlocked', levelScene.unlocked.minigames);
   }
 
   /** Offered once in a run of the game, where the story pauses anyway. */
@@ -209,14 +212,15 @@ export abstract class LevelRewards extends EndScene {
       await hub.transition.in(() => this.leaveFor(SceneKey.DAILY_CHALLENGE));
       return;
     }
-    void this.showNotification('New challenge available');
-    await this.showValleyHint('newChallengeUnlocked', 'You can find the daily challenge gnome in the valley.');
+    const { hooks, levelScene } = hub.localization;
+    void this.showNotification(hooks.challengeAvailable);
+    await this.showValleyHint('newChallengeUnlocked', levelScene.unlocked.challenge);
   }
 
   private async offerDailyChallenge(): Promise<boolean> {
     const popup = new PopUpConfirm({
       scene: this.gui,
-      messageText: 'Daily challenge is now available for playing! Do you want to play?',
+      messageText: this.hub.localization.levelScene.unlocked.offerChallenge,
       panelDecor: PopUpConfirm.PanelDecor.GNOME,
       characterKey: PopUpConfirm.Character.VIOLET,
     });

@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
@@ -233,7 +234,7 @@ export abstract class WaysOn extends LevelRewards {
     await this.waitForMilliseconds(POUR);
     if (grown) {
       void this.createSeeGardenButton(1830, 971);
-      void this.showNotification(`${grown} will be planted in the garden`);
+      void this.showNotification(hub.localization.levelScene.flowerGrown.replace('#', translate(scene, grown)));
       await this.waitForMilliseconds(POUR);
     }
     await flower.leave();

@@ -18,7 +18,8 @@ export async function showResumeOverlay(scene: HiddenObjectScene, texture: strin
   picture.setScale(Math.max(width / picture.width, height / picture.height));
   await blurImage(picture, 1);
   const dark = scene.add.image(centerX, centerY, '__WHITE').setTint(0).setAlpha(DIMMED).setDisplaySize(width, height);
-  const text = new PrintedText(scene, centerX, centerY, 'Press Anywhere to Resume', TextStyles.WALKTHROUGH.DEFAULT);
+  const { pressAnywhereToResume } = scene.game.localization.system.ads;
+  const text = new PrintedText(scene, centerX, centerY, pressAnywhereToResume, TextStyles.WALKTHROUGH.DEFAULT);
   text.setScale(height / 1080);
   scene.add.existing(text);
   scene.gui.timer?.setAlpha(0);

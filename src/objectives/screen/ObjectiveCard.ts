@@ -5,6 +5,7 @@ import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { Objective } from '../Objective';
 import type { ObjectiveReward } from '../TaskManager';
+import { titleOf } from '../titleOf';
 import { BROWN, frame, textStyle } from './look';
 
 const FONT_SIZE = 26.6;
@@ -50,7 +51,7 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
   /** Whether it takes two lines. */
   private addTitle(): boolean {
     const { height, infoX, infoWidth, objective } = this;
-    const title = this.text(infoX, (-17 * height) / 60, objective.title);
+    const title = this.text(infoX, (-17 * height) / 60, titleOf(objective, this.scene));
     const isLong = title.width > infoWidth;
     if (isLong) title.setMaxWidth(infoWidth).setY(title.y + height / 12);
     return isLong;

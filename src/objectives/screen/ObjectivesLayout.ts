@@ -49,13 +49,14 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     this.box = gui.add.container(width / 2, height / 2).setScale(PANEL_SCALE * gui.game.responsiveValue);
     this.add([this.backdrop, this.box]);
 
-    this.tabs = ['Daily Tasks', 'Achievements'].map((title, i) => {
+    const { dailyTasks, achievements: achieved, refresh } = gui.game.localization.mainMenu.objectives;
+    this.tabs = [dailyTasks, achieved].map((title, i) => {
       return new ObjectivesTab(gui, TABS.x + i * TABS.step, TABS.y, title, () => this.onTabPressed(i));
     });
     this.slideLayer = gui.add.container();
     this.borders = [this.picture(0, 0, 'border'), this.picture(0, 0, 'border').setFlipY(true)];
     this.pointer = this.picture(0, FOOT_Y, 'pointer');
-    this.info = new VerdaText(gui, 0, FOOT_Y, 'Refreshes at 12 AM Daily.', textStyle(BROWN, 20));
+    this.info = new VerdaText(gui, 0, FOOT_Y, refresh, textStyle(BROWN, 20));
     this.box.add([this.picture(0, 0, 'box'), ...this.tabs, this.slideLayer, ...this.borders, this.pointer, this.info]);
     this.placeBorders();
     this.growOrnaments();

@@ -34,15 +34,19 @@ export class AdForCoinsPopup extends PopupAbstract {
     this.createButton();
   }
 
+  private get texts() {
+    return this.hub.localization.system.ads;
+  }
+
   private createTitle() {
-    const { scene, panel } = this;
-    this.titleText = scene.add.text(0, -0.52 * panel.height, 'FREE COINS', TextStyles.POPUP.HEADLINE_SMALL);
+    const { scene, panel, texts } = this;
+    this.titleText = scene.add.text(0, -0.52 * panel.height, texts.freeCoins, TextStyles.POPUP.HEADLINE_SMALL);
     panel.add(this.titleText.setOrigin(0.5));
   }
 
   private createInfo() {
-    const { scene, panel, coins } = this;
-    const words = `Watch an ad to earn bonus ${VerdaText.Glyph.COIN}${coins}!`;
+    const { scene, panel, coins, texts } = this;
+    const words = texts.watchForCoins.replace('#', String(coins));
     this.infoText = new VerdaText(scene, 0, 0.38 * panel.height, words, {
       fontFamily: FontFamily.DARK,
       fontSize: '44px',

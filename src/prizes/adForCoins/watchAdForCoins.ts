@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import type { LanguageTable } from '../../core/Localization';
 import type { Game } from '../../Game';
 import type { RewardedAd } from '../../services/ads/FullScreenAd';
 import { isAlive } from '../../ui/isAlive';
@@ -21,7 +22,7 @@ export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoad
   game.enableInput();
   if (!isAlive(scene)) return false;
   if (!isLoaded) {
-    tellThatLoadingFailed(loading);
+    tellThatLoadingFailed(loading, game.localization.system.ads);
     return false;
   }
   loading.destroy();
@@ -46,10 +47,10 @@ function load({ time }: Phaser.Scene, ad?: RewardedAd): Promise<boolean> {
   });
 }
 
-function tellThatLoadingFailed(loading: PopUpLoading) {
+function tellThatLoadingFailed(loading: PopUpLoading, texts: LanguageTable['system']['ads']) {
   loading.addIcon('fail');
   loading.removeLoader();
-  loading.changeText('Failed to load Ad', 'Ad cannot be loaded at the moment!');
+  loading.changeText(texts.notLoaded, texts.cannotBeLoaded);
   loading.makeCloseable();
 }
 
@@ -61,7 +62,7 @@ async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
     await game.admob.rewarded.show();
   } catch (error) {
     console.warn(TAG, error);
-    const messageText = 'There was an issue with the ad. Please try again later.';
+    const { failed: messageText } = game.localization.system.ads;
     if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
     return false;
   } finally {

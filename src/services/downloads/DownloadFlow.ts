@@ -14,6 +14,12 @@ type Step = 'connect' | 'getContent' | 'play' | 'stop';
 
 const TAG = '[Download Scene] -';
 const ATTEMPTS = 5;
+/** What the loading bar says to it. */
+const WORDS = {
+  [DownloadProgress.DOWNLOADING]: 'downloading',
+  [DownloadProgress.SAVING]: 'saving',
+  [DownloadProgress.UNZIPPING]: 'unzipping',
+} as const;
 
 /**
  * The way through the download screen: progress and news from the server, then new content, then the data of the next
@@ -116,7 +122,7 @@ export class DownloadFlow {
       this.attempts = ATTEMPTS;
       this.lockedUntil = undefined;
     }
-    this.screen.showProgress('Failed');
+    this.screen.showProgress(this.texts.loaderBar.failed);
     await this.screen.showLockout();
     return 'connect';
   }
@@ -205,7 +211,7 @@ export class DownloadFlow {
       if (!this.attempts) return 'connect';
       const { failed } = await this.downloads.download(missing, this.onProgress);
       if (!this.screen.isAlive) return 'stop';
-      if (failed.length) this.screen.showProgress(`Failed ${failed.length} ${failed.length > 1 ? 'files' : 'file'}`);
+      if (failed.length) this.screen.showProgress(this.countFailed(failed.length));
       const reaction = reactToFailures(failed);
       switch (reaction.action) {
         case 'goOn':
@@ -224,6 +230,11 @@ export class DownloadFlow {
       missing = reaction.again;
     }
     return undefined;
+  }
+
+  private countFailed(files: number): string {
+    const { singular, plural } = this.texts.loaderBar.failedFiles;
+    return (files > 1 ? plural : singular).replace('#', String(files));
   }
 
   /** A piece that is broken or doesn't fit on the device is left out, unless the story needs it now. */
@@ -250,7 +261,7 @@ export class DownloadFlow {
     }
   }
 
-  private readonly onProgress = ({ action, progress, description }: ProgressRecord) => {
+  private readonly onProgress = ({ action, progress }: ProgressRecord) => {
     const { download } = this.game.tracker;
     if (action === DownloadProgress.DOWNLOADING) {
       download.endUnzippingSession();
@@ -262,6 +273,6 @@ export class DownloadFlow {
       download.endSavingSession();
       download.startUnzippingSession();
     }
-    this.screen.showProgress(`${description} ${progress}%`, progress);
+    this.screen.showProgress(`${this.texts.loaderBar[WORDS[action]]} ${progress}%`, progress);
   };
 }

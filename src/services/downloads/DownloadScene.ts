@@ -124,13 +124,13 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
       panelSize: PopUpConfirm.PanelSize.LARGE,
       glowStyle: PopUpConfirm.GlowStyle.Cogs,
       hasOneOption: true,
-      yesLabel: 'Copy',
+      yesLabel: this.texts.copy,
       shouldCloseOnConfirm: false,
       messageText: `${this.texts.tooManyUnsuccessfulAttempts}\n${id.slice(0, half)}\n${id.slice(half)}`,
     });
     popup.once(PopUpConfirm.Events.CONFIRM, () =>
       this.game.copyDeviceIdToClipboard().then(
-        () => popup.btn_confirm?.setText('Copied'),
+        () => popup.btn_confirm?.setText(this.game.localization.settings.labels.copied),
         reason => console.log(TAG, reason),
       ),
     );

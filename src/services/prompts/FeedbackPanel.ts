@@ -57,16 +57,17 @@ export class FeedbackPanel extends PopupAbstract {
 }
 
 function askForOpinion(scene: Phaser.Scene): void {
-  new PopUpConfirm({ scene, messageText: 'Enjoying Verdalune?' })
+  const { enjoying: messageText } = hubOf(scene).localization.mainMenu.popUpFeedback;
+  new PopUpConfirm({ scene, messageText })
     .once(PopUpConfirm.Events.CONFIRM, () => new RateUsPanel(scene))
     .once(PopUpConfirm.Events.REJECT, () => askForWishes(scene));
 }
 
 function askForWishes(scene: Phaser.Scene): void {
   const hub = hubOf(scene);
-  const thank = () =>
-    new PopUpMessage({ scene, messageText: hub.localization.mainMenu.popUpFeedbackThankYou, hasCharacter: false });
-  new PopUpConfirm({ scene, messageText: 'Would you like to write to us on how we can improve our game?' })
+  const { popUpFeedback, popUpFeedbackThankYou } = hub.localization.mainMenu;
+  const thank = () => new PopUpMessage({ scene, messageText: popUpFeedbackThankYou, hasCharacter: false });
+  new PopUpConfirm({ scene, messageText: popUpFeedback.wishes })
     .once(PopUpConfirm.Events.CONFIRM, () => (hub.deviceType.isDesktop() ? thank() : hub.openFeedbackForm(scene)))
     .once(PopUpConfirm.Events.REJECT, thank);
 }

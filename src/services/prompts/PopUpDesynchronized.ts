@@ -2,11 +2,13 @@ import type { GameScene } from '../../core/GameScene';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { fitText } from '../../ui/texts/fitText';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import { FacebookButton } from '../FacebookButton';
 
-const MESSAGE = 'It seems you got disconnected from Facebook.\nLog back in to continue playing accross your devices.';
+/** Of the message, to the flower above it and the buttons below. */
+const MARGIN = 75;
 
 /** Progress was shared with other devices, and the player is signed out. Its events are the answer: "sync" or "desync". */
 export class PopUpDesynchronized extends PopupAbstract {
@@ -18,7 +20,9 @@ export class PopUpDesynchronized extends PopupAbstract {
   override initialize(): void {
     super.initialize();
     const y = this.innerSize.height / 2;
-    this.panel.add(new VerdaText(this.scene, 0, -20, MESSAGE, TextStyles.POPUP.INFO_LONG));
+    const { disconnected } = this.hub.localization.system;
+    const message = new VerdaText(this.scene, 0, -20, disconnected, TextStyles.POPUP.INFO_LONG);
+    this.panel.add(fitText(message, 2 * (y - MARGIN)));
     this.createLoginButton(y);
     this.createPlayAloneButton(y - 4);
   }
@@ -30,8 +34,13 @@ export class PopUpDesynchronized extends PopupAbstract {
   }
 
   private createPlayAloneButton(y: number): void {
-    const { scene } = this;
-    const look = { label: 'Desynchronize', color: Button.Color.RED, buttonWidth: 400, scale: 0.8 };
+    const { scene, hub } = this;
+    const look = {
+      label: hub.localization.system.desynchronize,
+      color: Button.Color.RED,
+      buttonWidth: 400,
+      scale: 0.8,
+    };
     const buttonCallback = () => this.askAgain();
     this.panel.add(new Button({ scene, x: 180, y, ...look, shouldCreateStroke: true, buttonCallback }));
   }

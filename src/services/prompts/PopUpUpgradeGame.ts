@@ -20,6 +20,10 @@ export class PopUpUpgradeGame extends PopupAbstract {
     this.enter(true);
   }
 
+  private get texts() {
+    return this.hub.localization.system.outdatedVersion;
+  }
+
   override initialize(): void {
     super.initialize();
     this.createHeadline();
@@ -29,7 +33,7 @@ export class PopUpUpgradeGame extends PopupAbstract {
   }
 
   createHeadline(): void {
-    this.panel.add(new VerdaText(this.scene, 0, -210, 'Outdated Version', TextStyles.POPUP.HEADLINE));
+    this.panel.add(new VerdaText(this.scene, 0, -210, this.texts.headline, TextStyles.POPUP.HEADLINE));
   }
 
   createImage(): void {
@@ -37,14 +41,13 @@ export class PopUpUpgradeGame extends PopupAbstract {
   }
 
   createInfo(): void {
-    const text = 'Update the game to the latest version to continue playing!';
-    this.panel.add(new VerdaText(this.scene, 0, 130, text, TextStyles.POPUP.INFO_LONG));
+    this.panel.add(new VerdaText(this.scene, 0, 130, this.texts.info, TextStyles.POPUP.INFO_LONG));
   }
 
   createButton(): void {
-    const { scene, panel } = this;
+    const { scene, panel, texts } = this;
     const y = 0.44 * panel.height;
-    const look = { label: 'Update', labelIsCached: false, shouldCreateStroke: true, buttonWidth: 300 };
+    const look = { label: texts.update, labelIsCached: false, shouldCreateStroke: true, buttonWidth: 300 };
     panel.add(new Button({ scene, x: 0, y, ...look, buttonCallback: () => this.redirect() }));
   }
 

@@ -19,6 +19,10 @@ export class RateUsPanel extends PopupAbstract {
     this.enter(true);
   }
 
+  private get texts() {
+    return this.hub.localization.mainMenu.popUpFeedback;
+  }
+
   override initialize(): void {
     super.initialize();
     this.createCentralText();
@@ -28,7 +32,7 @@ export class RateUsPanel extends PopupAbstract {
   }
 
   createCentralText(): void {
-    this.panel.add(new VerdaText(this.scene, 0, 35, 'How about giving us a rating?', TextStyles.POPUP.INFO));
+    this.panel.add(new VerdaText(this.scene, 0, 35, this.texts.rating, TextStyles.POPUP.INFO));
   }
 
   createStars(): void {
@@ -38,11 +42,11 @@ export class RateUsPanel extends PopupAbstract {
   }
 
   createButton(): void {
-    this.addButton(160, 'Ok, sure', Button.Color.GREEN, () => void this.openStorePage());
+    this.addButton(160, this.texts.buttonLabelRate, Button.Color.GREEN, () => void this.openStorePage());
   }
 
   _createNoButton(): void {
-    this.addButton(-160, 'No, thanks', Button.Color.GRAY, () => this.onCancel());
+    this.addButton(-160, this.texts.buttonLabelNoThanks, Button.Color.GRAY, () => this.onCancel());
   }
 
   private addButton(x: number, label: string, color: typeof Button.Color.GRAY, buttonCallback: () => void): void {

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../findPicture';
 import { narrowScreenScale } from '../layout/narrowScreenScale';
 import { ExplanationPopup } from '../popups/ExplanationPopup';
@@ -104,7 +105,7 @@ export class ComboBar extends SegmentedFillBar {
     new ExplanationPopup({
       scene: this.scene,
       explanationTexture: 'explanationCombo',
-      messageText: ['Find items quick to', 'fill the combo bar and receive', 'bonus coins.'],
+      messageText: hubOf(this.scene).localization.gui.comboInfo,
       explanationImageY: 90,
       messageTextY: -80,
     });

@@ -90,7 +90,7 @@ export class PopUpDecision extends PopupAbstract {
       infoText: info,
       infoOffsetY: 480,
       infoStyle: { ...TextStyles.POPUP.INFO, fontSize: '46px' }, // between the picture and the button
-      buttonText: 'Choose',
+      buttonText: this.hub.localization.system.choose,
       buttonOffsetY: 345,
       buttonCallback: () => this.onCancel(id),
     });

@@ -54,7 +54,8 @@ export class VisualExplanationPopup extends PopupAbstract {
   }
 
   protected _createContinueButton(): void {
-    const { buttonText: label = 'Continue', continueButtonY: y = this.innerSize.height / 2 } = this.visual;
+    const { buttonText: label = this.hub.localization.system.continue } = this.visual;
+    const { continueButtonY: y = this.innerSize.height / 2 } = this.visual;
     const look = { label, color: Button.Color.GREEN, shouldCreateStroke: true };
     this.panel.add(new Button({ scene: this.scene, x: 0, y, ...look, buttonCallback: () => this.onCancel() }));
   }

@@ -1,0 +1,20 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { segments } from '../../collections/cardSets';
+
+const read = (file: string) => readFileSync(file, 'utf8');
+const flowers = ['art/dynamic/flower_packs', 'art/content/flowers'].flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.svg'))
+    .map(file => `${folder}/${file}`),
+);
+const told = flowers.flatMap(file =>
+  [...read(file).matchAll(/<(title|desc)>(.+?)<\/\1>/gs)].map(([, , words]) => words!),
+);
+const cards = segments.flatMap(({ sets }) => sets.flatMap(({ name, cards }) => [name, ...cards]));
+
+test.each(['de', 'es', 'fr', 'pt', 'pt-br', 'zh'])('every flower and every card speaks %s', language => {
+  const { words } = JSON.parse(read(`art/dynamic/json/localization/${language}.json`));
+  expect(flowers.length).toBeGreaterThan(30);
+  expect([...told, ...cards].filter(english => !words[english])).toEqual([]);
+});
