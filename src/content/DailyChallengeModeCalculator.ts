@@ -1,4 +1,5 @@
 import { LevelMode } from '../core/LevelMode';
+import { randomElement } from '../core/randomElement';
 import type { DailyChallengeSlot } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 import type { ChallengeLevel } from './challengeSources';
@@ -71,7 +72,7 @@ export class DailyChallengeModeCalculator {
   }
 
   getRandomMode(modes: readonly LevelMode[]): LevelMode {
-    return modes[Math.floor(Math.random() * modes.length)]!;
+    return randomElement(modes)!;
   }
 
   private get knownModes(): LevelMode[] {

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
+import { randomElement } from '../core/randomElement';
 import type { SoundConfig } from '../core/sound/CustomSoundManager';
 import type { Game } from '../Game';
 
@@ -14,8 +15,6 @@ const LEVEL_SONGS = [
 ].map(key => ({ key, extra: { volume: 1.1 } }));
 const GARDEN_SONGS = ['gardenScene_WhichPathToTake', 'gardenScene_pixieMakeover'];
 const MINIGAME_SONGS = ['minigame_bestAdventureEver', 'minigame_solveTheRiddle'];
-
-const pick = <T>(songs: T[]) => songs[Math.floor(Math.random() * songs.length)]!;
 
 /** Which music belongs to which part of the game. Nobody waits for a song: it begins when it's there. */
 export const MusicPlaylist = {
@@ -39,13 +38,13 @@ export const MusicPlaylist = {
 
   mainTheme: (scene?: Scene) => playLooped(scene, MAIN_THEME),
 
-  chooseRandomLevelSong: () => pick(LEVEL_SONGS),
+  chooseRandomLevelSong: () => randomElement(LEVEL_SONGS)!,
   hiddenScenePlaylist: (scene?: Scene) => playLooped(scene, MusicPlaylist.chooseRandomLevelSong().key),
 
-  chooseRandomGardenSong: () => pick(GARDEN_SONGS),
+  chooseRandomGardenSong: () => randomElement(GARDEN_SONGS)!,
   gardenScenePlaylist: (scene?: Scene) => playLooped(scene, MusicPlaylist.chooseRandomGardenSong()),
 
-  minigame: (scene?: Scene) => playLooped(scene, pick(MINIGAME_SONGS)),
+  minigame: (scene?: Scene) => playLooped(scene, randomElement(MINIGAME_SONGS)!),
 };
 
 async function playLooped(scene: Scene | undefined, key: string) {

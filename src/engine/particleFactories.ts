@@ -67,7 +67,7 @@ const wander = {
 export function registerParticleFactories(): void {
   for (const name of Object.keys(BURSTS) as (keyof typeof BURSTS)[])
     register(name, (scene, x, y, count = 100) => new Burst(scene, PARTICLES_ATLAS, BURSTS[name], { x, y }, count));
-  register('waterTapWaterParticles', waterTapWaterParticles);
+  register('waterTapWaterParticles', (scene, x, y) => waterTapWaterParticles(x, y, scene));
   for (const name of Object.keys(GLOWS) as (keyof typeof GLOWS)[])
     register(name, (scene, x, y, panel) => glow(scene, GLOWS[name], x, y, panel));
   register('sceneGlowParticles', sceneGlowParticles);
@@ -128,7 +128,7 @@ function pushFromMiddle(emitter: Emitter, strength: number) {
 }
 
 /** The water that runs from the counter's tap and splashes at the bottom. */
-export function waterTapWaterParticles(scene: Phaser.Scene, x: number, y: number) {
+export function waterTapWaterParticles(x: number, y: number, scene: Phaser.Scene) {
   const { width, height } = scene.game.config;
   const shape = Number(width) / Number(height);
   const k = heightFactor(scene);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { randomElement } from '../core/randomElement';
 import { ContainerExtensions } from '../engine/ContainerExtensions';
 import { getPixelsData } from '../engine/getPixelsData';
 import { registerParticleFactories } from '../engine/particleFactories';
@@ -47,7 +48,7 @@ export function addGetRandomMethodToArray(): void {
     configurable: true,
     writable: true,
     value<T>(this: T[]): T | undefined {
-      return this[Math.floor(Math.random() * this.length)];
+      return randomElement(this);
     },
   });
 }

@@ -1,3 +1,4 @@
+import { randomElement } from '../../core/randomElement';
 import type { Reward } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 
@@ -26,7 +27,7 @@ export function wheelSegments({ economy, resourceManager }: Pick<Game, 'economy'
 /** Some of everything, for a wheel that was given no prizes. */
 export function randomSegments({ resources }: Game['resourceManager'], count: number): WheelSegment[] {
   return Array.from({ length: count }, () => {
-    const { id: resourceId, name: type, iconKey: texture } = resources[Math.floor(Math.random() * resources.length)]!;
+    const { id: resourceId, name: type, iconKey: texture } = randomElement(resources)!;
     return { resourceId, type, texture, value: 5 + Math.floor(106 * Math.random()) };
   });
 }
