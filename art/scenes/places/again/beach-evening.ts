@@ -4,11 +4,14 @@ import { surface, thing } from '../../place';
 import { newSky } from '../../weather';
 import beach from '../beach';
 
+/** It carries the lighthouse. */
+const island = '<path d="M520 374Q640 322 762 326T990 374Z" fill="#9A5F92" opacity=".8"/>';
+
 /** The tide has left a library behind. */
 export default again(beach, {
   name: 'Beach in the evening',
-  light: evening([1490, 392]),
-  sky: newSky('#9A8CDC', '#FFB0A0', '#FFE4B0', 0.85),
+  light: evening([1330, 392]),
+  sky: newSky('#9A8CDC', '#FFB0A0', '#FFE4B0', 0.85) + island,
   gone: ['row-boat', 'sandcastle', 'deck-chair', 'net-rack'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),

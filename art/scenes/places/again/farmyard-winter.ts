@@ -4,12 +4,15 @@ import { surface, thing } from '../../place';
 import { drifts, newSky, snowfall } from '../../weather';
 import farmyard from '../farmyard';
 
+/** It carries the mill. */
+const hill = '<path d="M0 560V470Q420 440 720 410T1240 404T2048 460V560Z" fill="#F2F6FF" opacity=".9"/>';
+
 /** The hens have knitted all autumn, and now it pays. */
 export default again(farmyard, {
   name: 'Farmyard in the snow',
   season: 'winter',
   light: morning([1000, 140], snowfall),
-  sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9),
+  sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9) + hill,
   ground: drifts(680),
   gone: ['tractor', 'cow'],
   guests: [

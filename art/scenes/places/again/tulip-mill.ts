@@ -9,7 +9,7 @@ export default again(tulipMill, {
   name: 'Tulip mill in autumn',
   season: 'autumn',
   mirrored: true,
-  light: evening([560, 190]),
+  light: evening([720, 190]),
   sky: newSky('#8FA0DC', '#FFD0A8', '#FFE8BC', 0.85),
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
