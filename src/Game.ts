@@ -231,6 +231,8 @@ export class Game extends Hub {
   autoplay_is_enabled = false;
   /** There while a level is played. */
   flashScene?: (count?: number, hasSparks?: boolean, dimsItems?: boolean) => void;
+  /** Shows how a level tells of a goal that was reached. */
+  createNotification?: () => void;
 
   private pausedScenes: Phaser.Scene[] = [];
 

@@ -15,12 +15,12 @@ export class AbstractLoader {
   dynamicLoader!: Phaser.Loader.LoaderPlugin;
   customLoader: CustomLoader | undefined;
   protected readonly game: Game;
-  private readonly tracker: Game['tracker']['loader'];
+  private readonly loaderTracker: Game['tracker']['loader'];
 
   constructor(scene: Phaser.Scene, dynamicLoader?: Phaser.Loader.LoaderPlugin, customLoader?: CustomLoader) {
     this.scene = scene;
     this.game = hubOf(scene);
-    this.tracker = this.game.tracker.loader;
+    this.loaderTracker = this.game.tracker.loader;
     this.isDesktop = this.game.deviceType.isDesktop();
     this.instant = !dynamicLoader && !customLoader;
     this.setupCustomLoader(customLoader);
@@ -58,19 +58,19 @@ export class AbstractLoader {
     if (!loader?.load.getQueueLength()) return Promise.resolve();
     return new Promise((resolve, reject) => {
       loader.onComplete = ({ failed }) => {
-        this.tracker.endCustomLoadingSession();
+        this.loaderTracker.endCustomLoadingSession();
         if (failed) reject();
         else resolve();
       };
-      this.tracker.startCustomLoadingSession();
+      this.loaderTracker.startCustomLoadingSession();
       loader.start();
     });
   }
 
   async startDynamicLoader(): Promise<void> {
-    this.tracker.startDynamicLoadingSession();
+    this.loaderTracker.startDynamicLoadingSession();
     const failed = await runLoader(this.dynamicLoader).catch((error: unknown) => [String(error)]);
-    this.tracker.endDynamicLoadingSession();
+    this.loaderTracker.endDynamicLoadingSession();
     if (!failed.length) return;
     console.warn(this.TAG, 'not loaded:', failed);
     return Promise.reject();

@@ -31,7 +31,7 @@ export class BootScene extends LoadingScene {
   appleButton?: AppleSignInButton;
   facebook_button?: FacebookButton;
 
-  init() {
+  override init() {
     this.aspectRatio = this.scale.width / this.scale.height;
     this.game.isColdStarted = true;
   }
@@ -47,7 +47,7 @@ export class BootScene extends LoadingScene {
     game.timelineLogger.log('Boot');
     game.deviceScreen.showGame();
     this.fitScreen();
-    this.buildScreen(false, false);
+    super.init(false, false);
     game.tracker.bootTime.startSession();
     MusicPlaylist.mainTheme(this);
     game.createAdmob();

@@ -56,7 +56,8 @@ export class LoadingScene extends GameScene {
     this.load.json(`${list}_${later}Specific_json`, `./assets/${list}_${later}Specific.json`);
   }
 
-  buildScreen(withBar = true, withText = true) {
+  /** Builds the screen. */
+  init(withBar = true, withText = true) {
     this.highSky = addSky(this);
     this.createStars();
     this.scalingContainer = new ScalingContainer(this, 0, 0);

@@ -18,10 +18,6 @@ export class StaticLoaderScene extends LoadingScene {
   /** Lists of files that are still to arrive. Until then nobody knows how much there is to load. */
   private listsToCome = 0;
 
-  init() {
-    this.buildScreen();
-  }
-
   override createLoaderText() {
     this.loader?.setText(this.game.localization.system.loaderBar.loading);
   }

@@ -1,4 +1,4 @@
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import type { HintKind } from '../core/HiddenSceneEvents';
 import { InstantHook } from '../guidance/hooks/InstantHook';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
@@ -8,13 +8,16 @@ const { INTRODUCE_TIMER, INTRODUCE_FLASH_HINT, INTRODUCE_AUTO_HINT } = InstantHo
 export class FeatureNews {
   private waiting: InstantHook[] = [];
 
-  constructor(private readonly scene: HiddenObjectScene) {
-    const { emitter } = scene;
-    emitter.on(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK, () => this.add(INTRODUCE_TIMER));
-    emitter.on(HiddenSceneEvents.UNLOCK_HINT, (kind = 'flash_hint') => {
-      if (kind === 'flash_hint') this.add(INTRODUCE_FLASH_HINT);
-      if (kind === 'auto_hint') this.add(INTRODUCE_AUTO_HINT);
-    });
+  constructor(private readonly scene: HiddenObjectScene) {}
+
+  introduceTimer() {
+    this.add(INTRODUCE_TIMER);
+  }
+
+  /** The plain hint needs no words. */
+  introduceHint(kind: HintKind = 'flash_hint') {
+    if (kind === 'flash_hint') this.add(INTRODUCE_FLASH_HINT);
+    if (kind === 'auto_hint') this.add(INTRODUCE_AUTO_HINT);
   }
 
   private add(hook: InstantHook) {

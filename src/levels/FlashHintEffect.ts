@@ -27,7 +27,8 @@ export class FlashHintEffect {
     private readonly itemsToShow = 4,
   ) {}
 
-  show(hasSparks = false, dimsItems = false) {
+  /** Always flashes once. */
+  show(_count = 1, hasSparks = false, dimsItems = false) {
     const { scene } = this;
     SoundEffects.flashHint(scene);
     scene.game.hook_blocker = true;

@@ -1,11 +1,11 @@
 import Phaser from 'phaser';
 import { addSky } from '../content/addSky';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { type ComboLevel, HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
+import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { GuiScene } from '../hud/GuiScene';
-import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
+import { type Banner, ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -16,7 +16,6 @@ import type { EndScene } from './ends/EndScene';
 import { NegativeEndScene } from './ends/NegativeEndScene';
 import { PositiveEndScene } from './ends/PositiveEndScene';
 import { FeatureNews } from './FeatureNews';
-import { fireAutoHint } from './fireAutoHint';
 import { HiddenScene } from './HiddenScene';
 import { HiddenSceneManager } from './HiddenSceneManager';
 import { HiddenService } from './HiddenService';
@@ -26,9 +25,9 @@ import { type HiddenGuiConfig, LevelConfigGetter } from './LevelConfigGetter';
 import { idleHintDelay } from './levelRules';
 import { PlayedLevel } from './PlayedLevel';
 import { picturesNotNeeded } from './picturesNotNeeded';
+import { slideAutoHint } from './slideAutoHint';
 
 const TAG = '[Hidden Object Scene] -';
-const USED_SUNS_DELAY = 5000;
 const MAKE_ROOM_DELAY = 1000;
 const STRIP_WIDTH = 320;
 
@@ -79,11 +78,11 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.forgetLastRun();
     const { game } = this;
     game.timelineLogger.log(this.fromDaily ? `Daily${this.timelineName}` : this.timelineName);
-    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
+    this.resetHookBlockers();
     game.ambience.setVolume(0);
     this.configGetter = new LevelConfigGetter(this, STRIP_WIDTH, this.mode);
     this.emitter = new Phaser.Events.EventEmitter();
-    this.hiddenService = new HiddenService(this.configGetter.getHiddenServiceConfig(!this.fromDaily));
+    this.hiddenService = new HiddenService(this.getHiddenServiceConfig());
     this.hiddenService.generateItems(this.getItems, this.itemLimit);
     this.hiddenService.setMaxActiveItems(this.wantedAtOnce);
     if (!this.hiddenService.items.length || !this.textures.exists(this.getSceneImage)) {
@@ -93,13 +92,13 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.startLevel();
     this.setupObjectives();
     this.dress();
-    this.hiddenSceneManager = new HiddenSceneManager(this);
+    const { emitter, hiddenScene, gui, hiddenService } = this;
+    this.hiddenSceneManager = new HiddenSceneManager(this, emitter, hiddenScene, gui, hiddenService);
     game.disableInput();
     this.emitter.emit(Events.SCENE_TIMER_PAUSE);
-    this.emitter.on(Events.COMBO, (level: ComboLevel) => this.comboRewards.push(level));
-    this.emitter.on(Events.LEVEL_RESUMED, this.startHookManager, this);
-    this.news = new FeatureNews(this);
-    this.resetUsedSunsLater();
+    this.setupComboBarEvents();
+    this.setupNews();
+    this.startTaskToResetUsedSuns();
     this.makeRoomLater();
     this.uncover();
   }
@@ -113,23 +112,61 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.popup_end_of_scene = undefined;
   }
 
-  private startLevel() {
-    const { game, configGetter } = this;
-    const shared = configGetter.getGlobalConfig(this.fromDaily ? this.challenge : this.chapter, this.level);
-    this.gui_dimensions_config = configGetter.getHiddenGuiConfig(this.fromDaily);
+  resetHookBlockers() {
+    const { game } = this;
+    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
+  }
+
+  startLevel() {
+    const { game } = this;
+    const shared = this.getGlobalConfig();
+    this.gui_dimensions_config = this.getHiddenGuiConfig();
     this.removeParts();
-    this.hiddenScene = new HiddenScene({ ...shared, ...configGetter.getHiddenSceneConfig() });
+    this.hiddenScene = new HiddenScene({ ...shared, ...this.getHiddenSceneConfig() });
     game.scene.add(HiddenScene.KEY, this.hiddenScene, true);
-    this.gui = new GuiScene({ ...configGetter.getGuiConfig(), ...shared });
+    this.gui = new GuiScene({ ...this.getGuiConfig(), ...shared });
     game.scene.add(GuiScene.KEY, this.gui, true);
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
   }
 
-  private setupObjectives() {
+  setupObjectives() {
     const { game, gui } = this;
     game.tasks.checkDailyObjectiveRefresh();
     this.banners = new ObjectiveBanners(gui, gui.coins);
     gui.events.on('open_objectives', this.openObjectives, this);
+    const sample = { title: 'Complete 20 levels without losing time', iconKey: 'comboIcon' };
+    game.createNotification = () => this.onObjectiveCompleted(sample);
+    gui.events.once(Phaser.Scenes.Events.DESTROY, () => {
+      game.createNotification = undefined;
+    });
+  }
+
+  get notificationIsRunning() {
+    return this.banners.notificationIsRunning;
+  }
+
+  onObjectiveCompleted(objective: Banner) {
+    this.banners.onObjectiveCompleted(objective);
+  }
+
+  setupComboBarEvents() {
+    this.emitter.on(Events.COMBO, (level: ComboLevel) => this.comboRewards.push(level));
+  }
+
+  private setupNews() {
+    this.news = new FeatureNews(this);
+    this.emitter
+      .on(Events.SHOW_INTRODUCE_TIMER_HOOK, this.onShowIntroduceTimerHook, this)
+      .on(Events.UNLOCK_HINT, this.onShowIntroduceHintHook, this)
+      .on(Events.LEVEL_RESUMED, this.startHookManager, this);
+  }
+
+  onShowIntroduceTimerHook() {
+    this.news.introduceTimer();
+  }
+
+  onShowIntroduceHintHook(kind?: HintKind) {
+    this.news.introduceHint(kind);
   }
 
   /** Nothing can open over a level whose last item was just found. */
@@ -149,7 +186,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     const { game } = this;
     this.song = MusicPlaylist.chooseRandomLevelSong();
     MusicPlaylist.loopSong(this, this.song.key, this.song.extra);
-    await holdConversation(this);
+    await this.conversations();
     if (!this.isAlive) return;
     if (this.fromDaily) {
       game.playedChallengeToday = true;
@@ -164,9 +201,20 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.prepareAdvert();
     this.showIntroPopUp();
     this.measure.start();
-    if (!isIntroducingTimer && !this.introShowed) void fireAutoHint(this);
+    this.fireAutoHint(false, isIntroducingTimer);
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
+  }
+
+  /** Whoever opens a chapter or comes to its end is greeted first. */
+  conversations() {
+    return holdConversation(this);
+  }
+
+  /** Comes by itself to players who hold one. */
+  fireAutoHint(isForced = false, isTimerIntroduced = false) {
+    if (this.introShowed || isTimerIntroduced) return;
+    if (isForced || this.gui.auto_hint?.hintCount) void slideAutoHint(this);
   }
 
   /** Whoever loses may get more time for it. */
@@ -185,9 +233,9 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   }
 
   /** Charging the level's suns again takes a while, so that a crash at the start costs nothing. */
-  private resetUsedSunsLater() {
+  startTaskToResetUsedSuns(delay = 5000) {
     if (this.fromDaily || this.globalLevel < this.game.constant.garden.unlockLevel) return;
-    this.time.delayedCall(USED_SUNS_DELAY, () => {
+    this.time.delayedCall(delay, () => {
       this.game.playerData.getGlobal().usedSunsForLevel = -1;
     });
   }
@@ -206,12 +254,41 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.news.tell();
   }
 
+  // ---- what the level is made of ----
+
+  getHiddenServiceConfig() {
+    return this.configGetter.getHiddenServiceConfig(!this.fromDaily);
+  }
+
+  getGlobalConfig() {
+    return this.configGetter.getGlobalConfig(this.fromDaily ? this.challenge : this.chapter, this.level);
+  }
+
+  /** Hints that are due are unlocked with it: once in a run. */
+  getHiddenGuiConfig() {
+    return this.configGetter.getHiddenGuiConfig(this.fromDaily);
+  }
+
+  getGuiConfig() {
+    return this.configGetter.getGuiConfig();
+  }
+
+  getHiddenSceneConfig() {
+    return this.configGetter.getHiddenSceneConfig();
+  }
+
+  /** A level of the day is paid with it. */
+  getEndOfSceneConfig(won: boolean) {
+    const { configGetter, chapter, level, challenge, comboRewards } = this;
+    return configGetter.getEndOfSceneConfig(won, chapter, level, challenge, this.takeDailyReward(), comboRewards);
+  }
+
   // ---- ending ----
 
   async levelCleared() {
     this.game.disableInput();
     await new Promise<void>(resolve => this.time.delayedCall(500, resolve));
-    if (this.banners.notificationIsRunning)
+    if (this.notificationIsRunning)
       await new Promise<void>(resolve => this.emitter.once(GlobalEvents.NOTIFICATION_SHOWING_ENDED, resolve));
     this.game.enableInput();
     this.endScene();
@@ -234,12 +311,13 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   }
 
   private openEnd(won: boolean) {
-    if (this.fromDaily) return new DailyEndScene(this.configGetter.getEndOfSceneConfig(won, this.takeDailyReward()));
-    const config = this.configGetter.getEndOfSceneConfig(won, 0);
+    const config = this.getEndOfSceneConfig(won);
+    if (this.fromDaily) return new DailyEndScene(config);
     return won ? new PositiveEndScene(config) : new NegativeEndScene(config);
   }
 
   private takeDailyReward(): number {
+    if (!this.fromDaily) return 0;
     const { collected_items: found, items: left } = this.hiddenService;
     return this.game.dailyChallengeManager.getReward(found.length, found.length + left.length);
   }

@@ -6,16 +6,15 @@ import type { ClickableItem } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
 import { FlashHintEffect } from './FlashHintEffect';
 import { FloatingWords } from './FloatingWords';
-import { HintedPicture } from './HintedPicture';
+import { GuidedPicture } from './GuidedPicture';
 import { nearest } from './levelRules';
-import { PictureGuide } from './PictureGuide';
 
 const TAP_DISTANCE = 30;
 const COMPLIMENT_SIZE = 60;
 const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** The picture that the player searches: drag it, zoom it, tap what you find. */
-export class HiddenScene extends HintedPicture {
+export class HiddenScene extends GuidedPicture {
   found_items: ClickableItem[] = [];
   sceneIsActive = true;
   sceneScrolled = false;
@@ -38,7 +37,6 @@ export class HiddenScene extends HintedPicture {
     this.setupTapInput();
     this.words = new FloatingWords(this);
     this.flash_hint = new FlashHintEffect(this, this.isOneItem ? 1 : 4);
-    new PictureGuide(this);
     for (const word of COMPLIMENTS) this.words.prepare(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
     this.game.flashScene = (count = 1, hasSparks = false, dimsItems = false) =>
       this.emitter.emit(HiddenSceneEvents.FIRE_FLASHHINT, count, hasSparks, dimsItems);
@@ -131,9 +129,9 @@ export class HiddenScene extends HintedPicture {
 
   // ---- the flash hint ----
 
-  fireFlashHint(_count = 1, hasSparks = false, dimsItems = false) {
+  fireFlashHint(count = 1, hasSparks = false, dimsItems = false) {
     void this.gui?.flash_hint?.fireHint();
-    this.flash_hint.show(hasSparks, dimsItems);
+    this.flash_hint.show(count, hasSparks, dimsItems);
     this.blockHintsInput();
   }
 

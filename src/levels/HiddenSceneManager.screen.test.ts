@@ -38,7 +38,8 @@ async function open(items = [{ id: 7 }]) {
   };
   const hiddenService = { items, validateItem: vi.fn(), getRandomActiveItem: () => items };
   const scene = { emitter, gui, hiddenScene, hiddenService, game } as unknown as HiddenObjectScene;
-  new HiddenSceneManager(scene);
+  const field = hiddenScene as unknown as HiddenObjectScene['hiddenScene'];
+  new HiddenSceneManager(scene, emitter, field, scene.gui, scene.hiddenService);
   return { scene, emitter, gui, hiddenScene, game, place };
 }
 

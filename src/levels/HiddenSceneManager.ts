@@ -6,11 +6,15 @@ import {
 } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import type { Game } from '../Game';
+import type { GuiScene } from '../hud/GuiScene';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { AutoHintActivatedText } from './AutoHintActivatedText';
 import type { HiddenObjectScene } from './HiddenObjectScene';
+import type { HiddenScene } from './HiddenScene';
+import type { HiddenService } from './HiddenService';
 import { WrongClickMark } from './WrongClickMark';
 
 const TAG = '[HDSCNMNG] ';
@@ -24,26 +28,16 @@ export class HiddenSceneManager {
   time_lost = false;
   private wrongClickMark?: WrongClickMark;
 
-  constructor(private readonly scene: HiddenObjectScene) {
-    this.itemProgress = Math.round(100 / this.hiddenService.items.length);
+  constructor(
+    readonly scene: HiddenObjectScene,
+    readonly emitter: SceneEmitter,
+    readonly hiddenScene: HiddenScene,
+    readonly gui: GuiScene,
+    readonly hiddenService: HiddenService,
+  ) {
+    this.itemProgress = Math.round(100 / hiddenService.items.length);
     this.listen();
-    if (this.gui.auto_hint?.hintCount) this.hiddenScene.blockHintsInput(); // one comes by itself first
-  }
-
-  private get emitter() {
-    return this.scene.emitter;
-  }
-
-  private get hiddenScene() {
-    return this.scene.hiddenScene;
-  }
-
-  private get gui() {
-    return this.scene.gui;
-  }
-
-  private get hiddenService() {
-    return this.scene.hiddenService;
+    if (gui.auto_hint?.hintCount) hiddenScene.blockHintsInput(); // one comes by itself first
   }
 
   private get game(): Game {
@@ -184,8 +178,12 @@ export class HiddenSceneManager {
     this.game.tracker.level.increment('timesHintClicked');
   }
 
+  getRandomActiveItem(count?: number) {
+    return this.hiddenService.getRandomActiveItem(count);
+  }
+
   private locate(): ItemLocation | undefined {
-    const [item] = this.hiddenService.getRandomActiveItem();
+    const [item] = this.getRandomActiveItem();
     const location = this.hiddenScene.getItemLocation(item);
     if (!location) console.log(TAG, 'No hint item: ', item);
     return location;

@@ -32,44 +32,83 @@ const Y = 963;
 /** Where the last button would stand if the strip had no width. */
 const EDGE = 1970;
 
+const KINDS: readonly UnlockedKind[] = ['hint', 'auto_hint', 'flash_hint'];
+
 /** Gives the player one kind of hint after the other as the levels rise, and knows which buttons a level gets. */
 export class HintUnlocker {
+  /** Names of the prices. Auto hints can't be bought. */
+  static readonly ECONOMY_PRICE = { hint: 'normal_hint_vip_price', flash_hint: 'flash_hint_vip_price' } as const;
+
   constructor(private readonly game: Hub) {}
 
   private get global() {
     return this.game.playerData.getGlobal();
   }
 
-  hintIsUnlocked(kind: UnlockedKind) {
-    return this.global.unlocked_hints[kind];
+  get global_level() {
+    return this.global.global_level;
   }
 
-  /** Each kind that is due comes with a first stock. Gives back those that are new. */
-  unlockHints(): UnlockedKind[] {
+  get unlocked_hints() {
+    return this.global.unlocked_hints;
+  }
+
+  get all_hints_are_unlocked() {
+    return KINDS.every(kind => this.hintIsUnlocked(kind));
+  }
+
+  /** The level at which auto hints were given last. */
+  get auto_hint_rewarded_lvl() {
+    return this.global.auto_hint_rewarded_at_level ?? 0;
+  }
+
+  set auto_hint_rewarded_lvl(level: number | undefined) {
+    this.global.auto_hint_rewarded_at_level = level;
+  }
+
+  /** From which level on there is which kind. */
+  get available(): Record<UnlockedKind, { at_level: number }> {
     const { hint_unlock_level, auto_hint_unlock_level, flash_hint_unlock_level } = this.game.constant.hints;
-    const levels = { hint: hint_unlock_level, auto_hint: auto_hint_unlock_level, flash_hint: flash_hint_unlock_level };
-    const due = (Object.keys(levels) as UnlockedKind[]).filter(
-      kind => !this.hintIsUnlocked(kind) && this.global.global_level >= levels[kind],
-    );
-    for (const kind of due) {
-      this.global.unlocked_hints[kind] = true;
-      this.game.resourceManager.updateResource(`${kind}s`, this.game.economy.getValue(`${kind}_starting_value`));
-    }
+    return {
+      hint: { at_level: hint_unlock_level },
+      auto_hint: { at_level: auto_hint_unlock_level },
+      flash_hint: { at_level: flash_hint_unlock_level },
+    };
+  }
+
+  hintIsUnlocked(kind: UnlockedKind) {
+    return this.unlocked_hints[kind];
+  }
+
+  permissionToUnlock(kind: UnlockedKind = 'hint', criterion = 'at_level') {
+    if (this.hintIsUnlocked(kind) || criterion !== 'at_level') return false;
+    return this.global_level >= this.available[kind].at_level;
+  }
+
+  /** Gives back the kinds that are new. */
+  unlockHints(): UnlockedKind[] {
+    const due = KINDS.filter(kind => this.permissionToUnlock(kind));
+    for (const kind of due) this.unlockSingleHint(kind);
     return due;
+  }
+
+  /** It comes with a first stock. */
+  unlockSingleHint(kind: UnlockedKind) {
+    this.unlocked_hints[kind] = true;
+    this.game.resourceManager.updateResource(`${kind}s`, this.game.economy.getValue(`${kind}_starting_value`));
   }
 
   /** Every few levels, whoever has run out of auto hints gets some: once per level, however often it is replayed. */
   giveAutoHints() {
     const { constant, economy, resourceManager } = this.game;
     const { auto_hint_unlock_level, auto_hint_reward_after_levels } = constant.hints;
-    const { global } = this;
-    const level = global.global_level;
+    const { global_level: level } = this;
     const passed = level - auto_hint_unlock_level;
-    if (!this.hintIsUnlocked('auto_hint') || global.auto_hint_rewarded_at_level === level) return;
-    global.auto_hint_rewarded_at_level = undefined;
+    if (!this.hintIsUnlocked('auto_hint') || this.auto_hint_rewarded_lvl === level) return;
+    this.auto_hint_rewarded_lvl = undefined;
     if (passed <= 0 || passed % auto_hint_reward_after_levels || resourceManager.getResource('auto_hints')?.value)
       return;
-    global.auto_hint_rewarded_at_level = level;
+    this.auto_hint_rewarded_lvl = level;
     resourceManager.updateResource('auto_hints', economy.getValue('auto_hint_reward_value'));
   }
 
@@ -86,7 +125,7 @@ export class HintUnlocker {
         x: hasFlash ? last : (strip.x + strip.width / 2) * toDesign,
         y: Y,
         texture: [SpritesheetKey.GUI, 'hint_icon_default'],
-        cost: economy.getValue('normal_hint_vip_price'),
+        cost: economy.getValue(HintUnlocker.ECONOMY_PRICE.hint),
       };
     if (hasFlash && !isOneItem)
       configs.flashHint = {
@@ -94,7 +133,7 @@ export class HintUnlocker {
         y: Y,
         hint_type: 'flash_hint',
         texture: [SpritesheetKey.GUI, 'hint_icon_flash'],
-        cost: economy.getValue('flash_hint_vip_price'),
+        cost: economy.getValue(HintUnlocker.ECONOMY_PRICE.flash_hint),
       };
     if (this.hintIsUnlocked('auto_hint'))
       configs.autoHint = {

@@ -6,8 +6,8 @@ import { LevelPicture } from './LevelPicture';
 
 /** A picture that can show where something is: it moves there for a hint and lets the item shine. */
 export abstract class HintedPicture extends LevelPicture {
-  /** Where an item will be on screen after the camera has moved for its hint. */
-  getItemLocation(item?: LevelItem): ItemLocation | undefined {
+  /** Where an item will be on screen after the camera has moved for its hint, or so far from the picture's left end. */
+  getItemLocation(item?: LevelItem, scrollX?: number): ItemLocation | undefined {
     if (!item) return undefined;
     const staged = this.staged(item.id);
     if (!staged?.scene) return undefined;
@@ -16,7 +16,7 @@ export abstract class HintedPicture extends LevelPicture {
     const scroll = this.isSpotTheDifference
       ? { left: staged.x < 0, right: staged.x > 0 }
       : { left: distance < displayWidth / 3, right: distance > (displayWidth * 2) / 3 };
-    const offset = this.offsetAfter(scroll);
+    const offset = scrollX ?? this.offsetAfter(scroll);
     return {
       item_id: item.id,
       pos_X: distance - offset,
@@ -42,11 +42,13 @@ export abstract class HintedPicture extends LevelPicture {
     this.hideHintTarget();
   }
 
-  onFinishHint(id?: number, kind?: HintKind) {
-    if (id !== undefined) this.showHintTarget(id, 0, true, 1, kind);
-    this.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, () => {
-      for (const camera of this.allCameras) camera.unlock();
-    });
+  onFinishHint(id?: number, kind?: HintKind, repeat = 0, withGlowParticles = true, scale = 1) {
+    if (id !== undefined) this.showHintTarget(id, repeat, withGlowParticles, scale, kind);
+    this.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, this.unlockCamera, undefined, this);
+  }
+
+  unlockCamera() {
+    for (const camera of this.allCameras) camera.unlock();
   }
 
   showHintTarget(id: number, repeat = 0, withGlowParticles = true, scale = 1, kind?: HintKind) {

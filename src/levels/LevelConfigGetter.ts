@@ -250,7 +250,14 @@ export class LevelConfigGetter {
     };
   }
 
-  getEndOfSceneConfig(levelCompleted: boolean, reward: number): EndOfSceneConfig {
+  getEndOfSceneConfig(
+    levelCompleted: boolean,
+    chapter: number | undefined,
+    level: number,
+    challenge: number | undefined,
+    reward: number,
+    comboRewards: readonly number[],
+  ): EndOfSceneConfig {
     const { scene } = this;
     const isGray = this.mode === LevelMode.BLACK_AND_WHITE.name;
     return {
@@ -258,11 +265,11 @@ export class LevelConfigGetter {
       backgroundTexture: isGray ? `${scene.getSceneImage}-grayscale` : scene.getSceneImage,
       scenesToRemove: [scene.hiddenScene, scene.gui],
       levelCompleted,
-      chapter: scene.chapter,
-      level: scene.level,
-      challenge: scene.challenge,
+      chapter,
+      level,
+      challenge,
       reward,
-      comboRewards: scene.comboRewards,
+      comboRewards,
     };
   }
 }

@@ -7,10 +7,13 @@ import { ObjectiveCompletedBanner } from './ObjectiveCompletedBanner';
 import { ObjectiveEvent } from './ObjectiveEvent';
 import { titleOf } from './titleOf';
 
+/** Of an objective. */
+export type Banner = Pick<Objective, 'title' | 'iconKey'>;
+
 /** Tells of goals at the moment they are reached, one banner after the other, on the display of a level or the garden. */
 export class ObjectiveBanners {
   notificationIsRunning = false;
-  private waiting: Objective[] = [];
+  private waiting: Banner[] = [];
   private readonly restingY: number;
   private slide?: Phaser.Tweens.Tween;
 
@@ -29,7 +32,7 @@ export class ObjectiveBanners {
     return [daily, achievements];
   }
 
-  onObjectiveCompleted(objective: Objective) {
+  onObjectiveCompleted(objective: Banner) {
     if (this.gui.in_objectives_layout) return;
     this.waiting.push(objective);
     this.gui.showObjectivesExclamationMark();

@@ -9,7 +9,7 @@ import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { addAmount } from './addAmount';
 import { EndScene } from './EndScene';
-import { LevelThumbnail } from './LevelThumbnail';
+import type { LevelThumbnail } from './LevelThumbnail';
 import { RewardChest } from './RewardChest';
 
 export interface DailyEndConfig extends EndOfSceneConfig {
@@ -140,12 +140,10 @@ export class DailyEndScene extends EndScene {
     for (const [i, { progress }] of levels.entries()) {
       const slot = i + 1;
       const isPlayed = slot < next;
-      const thumbnail = new LevelThumbnail({
-        scene,
+      const thumbnail = this.createFramedPictureAtPosition({
         x: (slot - (levels.length + 1) / 2) * (width / aspectRatioModifier),
         y: 0,
         backgroundTexture: `challenge_level${slot}_thumbnail`,
-        mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
         frame_texture: [END_OF_SCENE, isPlayed ? 'lvl_frame_green' : 'lvl_frame_gray'],
         grayscale: !isPlayed,
         previouslyPlayed: slot < next - 1, // the sign of the last one pops in

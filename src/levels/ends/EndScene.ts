@@ -19,8 +19,9 @@ import { showFloatingValue } from '../../ui/texts/showFloatingValue';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { addAmount } from './addAmount';
 import { EndExits } from './EndExits';
+import { LevelThumbnail, type LevelThumbnailConfig } from './LevelThumbnail';
 
-const { MAIN_MENU_GUI, GARDEN } = SpritesheetKey;
+const { MAIN_MENU_GUI, GARDEN, END_OF_SCENE } = SpritesheetKey;
 const CHOICE = { y: 850, scale: 1.1, buttonWidth: 400 };
 
 /** The place next to a corner button: on every screen they stand equally close. */
@@ -40,6 +41,11 @@ export abstract class EndScene extends EndExits {
 
   protected onPlayGameAvailabilityRequested() {
     this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED);
+  }
+
+  /** A level as a small picture. */
+  createFramedPictureAtPosition(look: Omit<LevelThumbnailConfig, 'scene' | 'mask_texture'>) {
+    return new LevelThumbnail({ scene: this.scene, mask_texture: [END_OF_SCENE, 'lvl_frame_mask'], ...look });
   }
 
   // ---- corner buttons, which come and go with the counters ----

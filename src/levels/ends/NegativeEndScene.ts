@@ -3,7 +3,6 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { EndScene } from './EndScene';
-import { LevelThumbnail } from './LevelThumbnail';
 
 const { END_OF_SCENE } = SpritesheetKey;
 const BESIDE = 280;
@@ -46,12 +45,10 @@ export class NegativeEndScene extends EndScene {
 
   /** The place that still keeps its secrets. */
   private showLevel() {
-    const element = new LevelThumbnail({
-      scene: this.scene,
+    const element = this.createFramedPictureAtPosition({
       x: this.centerX,
       y: 555,
       backgroundTexture: this.backgroundTexture,
-      mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
       frame_texture: [END_OF_SCENE, 'lvl_frame_green'],
       isFailedLevel: true,
       scaleToSet: 1.5,

@@ -41,10 +41,6 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     return !this.goal.continueTo;
   }
 
-  init() {
-    this.buildScreen();
-  }
-
   async create() {
     const { timelineLogger, tracker, transition } = this.game;
     timelineLogger.log('DownloadScene');

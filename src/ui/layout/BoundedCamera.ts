@@ -30,6 +30,8 @@ interface Area {
 }
 
 const NOTHING_TO_SHOW = 'neither boundsPicture nor customBounds was found in the configuration of a ScrollableCamera';
+const BOUNDLESS =
+  'Bounds picture had no correct methods to generate bounds from. Aborting generating bounds for camera.';
 const TAG = '[SCRLB-CAM] ';
 
 const Events = {
@@ -91,7 +93,7 @@ export abstract class BoundedCamera extends Phaser.Cameras.Scene2D.Camera {
     if (this.boundsWereSet && !force) return;
     const bounds = this.customBounds ?? this.boundsPicture?.getBounds?.();
     if (!bounds) {
-      console.warn(TAG, 'Bounds picture had no correct methods to generate bounds from.');
+      console.warn(TAG, BOUNDLESS);
       return;
     }
     this.boundsWereSet = true;

@@ -4,10 +4,10 @@ import type { HiddenObjectScene } from './HiddenObjectScene';
 
 const SLIDE = 1000;
 
-/** The auto hint of a player who holds one comes out, is spent, and leaves after a while. */
-export async function fireAutoHint({ gui, emitter, game, levelCompleted }: HiddenObjectScene) {
+/** The auto hint comes out, is spent, and leaves after a while. */
+export async function slideAutoHint({ gui, emitter, game, levelCompleted }: HiddenObjectScene) {
   const button = gui.auto_hint;
-  if (!button?.hintCount || levelCompleted !== undefined) return;
+  if (!button || levelCompleted !== undefined) return;
   const home = button.x;
   button.setX(hidingPlace(gui)).setAlpha(0).setVisible(true);
   await slide(gui, home, 1);
