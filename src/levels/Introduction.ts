@@ -38,7 +38,7 @@ export function introduceDailyChallenge(game: Game): Introduction {
   return {
     texture: 'explanationDailyChallenge',
     text: game.localization.levelScene.introductions.dailyChallenge,
-    y: 35,
+    y: 74,
     textY: -115,
     wasShown: () => global.dailyChallengeIntroPopUp,
     remember: () => {

@@ -17,6 +17,6 @@ export class SilhouetteScene extends HiddenObjectScene {
   }
 
   protected override get introduction() {
-    return introduceMode(this.game, 'silhouette', 'explanationSilhouette', -18);
+    return introduceMode(this.game, 'silhouette', 'explanationSilhouette', 34);
   }
 }
