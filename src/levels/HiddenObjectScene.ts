@@ -5,7 +5,8 @@ import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { GuiScene } from '../hud/GuiScene';
-import { type Banner, ObjectiveBanners } from '../objectives/ObjectiveBanners';
+import { Objective } from '../objectives/Objective';
+import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -134,7 +135,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     game.tasks.checkDailyObjectiveRefresh();
     this.banners = new ObjectiveBanners(gui, gui.coins);
     gui.events.on('open_objectives', this.openObjectives, this);
-    const sample = { title: 'Complete 20 levels without losing time', iconKey: 'comboIcon' };
+    const title = 'Complete 20 levels without losing time';
+    const sample = Object.assign(new Objective(), { title, iconKey: 'comboIcon' });
     game.createNotification = () => this.onObjectiveCompleted(sample);
     gui.events.once(Phaser.Scenes.Events.DESTROY, () => {
       game.createNotification = undefined;
@@ -145,7 +147,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     return this.banners.notificationIsRunning;
   }
 
-  onObjectiveCompleted(objective: Banner) {
+  onObjectiveCompleted(objective: Objective) {
     this.banners.onObjectiveCompleted(objective);
   }
 

@@ -7,13 +7,10 @@ import { ObjectiveCompletedBanner } from './ObjectiveCompletedBanner';
 import { ObjectiveEvent } from './ObjectiveEvent';
 import { titleOf } from './titleOf';
 
-/** Of an objective. */
-export type Banner = Pick<Objective, 'title' | 'iconKey'>;
-
 /** Tells of goals at the moment they are reached, one banner after the other, on the display of a level or the garden. */
 export class ObjectiveBanners {
   notificationIsRunning = false;
-  private waiting: Banner[] = [];
+  private waiting: Objective[] = [];
   private readonly restingY: number;
   private slide?: Phaser.Tweens.Tween;
 
@@ -32,7 +29,7 @@ export class ObjectiveBanners {
     return [daily, achievements];
   }
 
-  onObjectiveCompleted(objective: Banner) {
+  onObjectiveCompleted(objective: Objective) {
     if (this.gui.in_objectives_layout) return;
     this.waiting.push(objective);
     this.gui.showObjectivesExclamationMark();
