@@ -59,15 +59,14 @@ export class Burst extends Phaser.GameObjects.Image {
   readonly particles: BurstParticle[];
   private readonly life: Phaser.Time.TimerEvent;
 
-  /** Like the particles of an emitter, they start at a point of its own space, which scales with it. */
   constructor(
     scene: Phaser.Scene,
     atlas: string,
     private readonly look: BurstLook,
-    private readonly origin: Vector,
+    { x, y }: Vector,
     count: number,
   ) {
-    super(scene, 0, 0, atlas);
+    super(scene, x, y, atlas);
     if (look.tintMode) this.setTintMode(look.tintMode);
     this.particles = Array.from({ length: count }, (_, index) => this.createParticle(index));
     this.life = scene.time.delayedCall(look.duration ?? DURATION, () => this.destroy());
@@ -111,12 +110,12 @@ export class Burst extends Phaser.GameObjects.Image {
     age: number,
     context: DrawingContext,
   ) {
-    const { look, origin } = this;
+    const { look } = this;
     const seconds = age / 1000;
     const life = age / lifespan;
     const fall = look.gravity * seconds;
-    const x = origin.x + start.x + velocity.x * seconds;
-    const y = origin.y + start.y + (velocity.y + fall / 2) * seconds;
+    const x = start.x + velocity.x * seconds;
+    const y = start.y + (velocity.y + fall / 2) * seconds;
     const aheadX = down ? down.x : velocity.x;
     const aheadY = down ? down.y : velocity.y + fall;
     const size = look.scale(life) / (2 * Math.sqrt(aheadX * aheadX + aheadY * aheadY) || 1);

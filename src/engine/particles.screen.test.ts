@@ -42,8 +42,8 @@ test('a burst flies from its point, falls, and scales and fades with what holds 
   } as const;
   const burst = new Burst(scene, 'petal', look, { x: 100, y: 100 }, 1);
   scene.add.container(200, 50, burst.setScale(2));
-  await play(500); // now at its highest point, flying to the right: (150, 87.5) of its own space
-  const [x, y] = [200 + 2 * 150, 50 + 2 * 87.5];
+  await play(500); // now at its highest point, flying to the right: (50, -12.5) of its own space
+  const [x, y] = [300 + 2 * 50, 150 - 2 * 12.5];
   const seen = [pixel(x, y), pixel(x + 38, y), pixel(x + 42, y), pixel(x, y - 18), pixel(x, y - 22)];
   expect(seen.map(colour => colour > 0)).toEqual([true, true, false, true, false]);
   burst.parentContainer.setAlpha(0.5);
