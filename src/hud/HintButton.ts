@@ -189,6 +189,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   rest(duration: number, step: number) {
     const { hint_btn, scene } = this;
     hint_btn.isActive = false;
+    this.startParticles(duration);
     this.nap?.stop();
     this.nap = scene.tweens.chain({
       targets: hint_btn,
