@@ -6,7 +6,7 @@ import { findPicture } from '../ui/findPicture';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { Photograph } from './Photograph';
 
-const SHARE_OF_SCREEN = 0.86;
+const SHARE_OF_SCREEN = 0.82;
 /** From the middle of the screen, in the design. */
 const BUTTON_X = 175;
 
@@ -35,7 +35,7 @@ export class PolaroidCamera {
     const { width, height } = scene.scale;
     this.snapPhotoEffect();
     const name = hubOf(scene).flowerPackManager.currentFlowerData?.name ?? '';
-    const place = { x: width / 2, y: height / 2 - 72 * unitOf(scene) };
+    const place = { x: width / 2, y: height / 2 - 63 * unitOf(scene) };
     this.photograph = new Photograph({ scene, ...place, name, addToScene: true }).setAngle(-10).setScale(0.5);
     const { ended, tween } = this.play({
       targets: this.photograph,

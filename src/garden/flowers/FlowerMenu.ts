@@ -1,10 +1,10 @@
-import type Phaser from 'phaser';
-import { hubOf } from '../../core/hubOf';
+import Phaser from 'phaser';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FontFamily } from '../../ui/texts/FontFamily';
 import { VerdaText } from '../../ui/texts/VerdaText';
+import { freeView } from './freeView';
 
 export interface FlowerMenuConfig {
   scene: Phaser.Scene;
@@ -22,8 +22,8 @@ const NAME = { fontSize: '47px', color: '#ffffff', align: 'center' };
 /** Letters that the small box has room for. */
 const SHORT_NAME = 6;
 const NAME_MARGIN = 300;
-/** Names stand clear of it. */
-const HEADER = 175;
+/** From the flower to either button, and to its outer edge. */
+const BUTTON = { x: 60, edge: 95 };
 
 type Part = Button | Phaser.GameObjects.Image | VerdaText;
 
@@ -32,8 +32,8 @@ export class FlowerMenu {
   private readonly parts: Part[];
 
   constructor(private readonly config: FlowerMenuConfig) {
-    this.parts = [...this.createName(), this.createButton('btn_unplant', -60, config.onUnplant)];
-    this.parts.push(this.createButton('btn_replant', 60, config.onMove, config.canMove));
+    this.parts = [...this.createName(), this.createButton('btn_unplant', -BUTTON.x, config.onUnplant)];
+    this.parts.push(this.createButton('btn_replant', BUTTON.x, config.onMove, config.canMove));
   }
 
   private createName(): Part[] {
@@ -45,23 +45,24 @@ export class FlowerMenu {
     box.setScale(isLong ? 0.75 : 0.65);
     text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));
     scene.children.bringToTop(text);
-    for (const part of [box, text])
-      this.slideTo(part.setAlpha(0), { y: Math.max(y - 250, this.highestPlace), alpha: 1 });
+    const place = { x: this.middleOf(box.displayWidth / 2), y: Math.max(y - 250, freeView(scene).top) };
+    for (const part of [box, text]) this.slideTo(part.setAlpha(0), { ...place, alpha: 1 });
     return [box, text];
   }
 
-  /** Just below the display's counters. */
-  private get highestPlace() {
-    const { scene } = this.config;
-    const { worldView, zoom } = scene.cameras.main;
-    return worldView.y + (HEADER * hubOf(scene).responsiveValue) / zoom;
+  /** Above or below the flower, unless a button of the display would cover it there. */
+  private middleOf(halfWidth: number): number {
+    const { scene, x } = this.config;
+    const { left, right } = freeView(scene);
+    return Phaser.Math.Clamp(x, left + halfWidth, right - halfWidth);
   }
 
   private createButton(name: string, side: number, buttonCallback: () => void, isUsable = true): Button {
     const { scene, x, y } = this.config;
     const texture = [SpritesheetKey.GARDEN, name] as const;
     const button = new Button({ scene, x: x + side, y, texture, buttonCallback, isActive: isUsable });
-    this.slideTo(button.setAlpha(0), { y: y + 120, alpha: isUsable ? 1 : 0.5 });
+    const place = { x: this.middleOf(BUTTON.edge) + side, y: Math.min(y + 120, freeView(scene).bottom) };
+    this.slideTo(button.setAlpha(0), { ...place, alpha: isUsable ? 1 : 0.5 });
     return button;
   }
 

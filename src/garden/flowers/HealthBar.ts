@@ -2,10 +2,13 @@ import type Phaser from 'phaser';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { colourOf, HEALTHY } from './flowerHealth';
+import { freeView } from './freeView';
 
 const AWAY = 164;
 const BESIDE = 78;
 const EDGE = 3;
+/** Below it, where the flower stands low. */
+const BUTTONS = 45;
 
 /** Grows upwards beside a flower and tells how well it is. */
 export class HealthBar {
@@ -19,17 +22,20 @@ export class HealthBar {
     health: number,
     private readonly most: number,
   ) {
+    const { left, bottom } = freeView(scene);
+    const side = x - BESIDE < left ? 1 : -1;
+    const foot = Math.min(y + 30, bottom - BUTTONS);
     const part = (name: string, up: number) =>
       scene.add
-        .image(x - AWAY, y + up, ...findPicture(scene, [SpritesheetKey.GARDEN, name]))
+        .image(x + side * AWAY, foot - up, ...findPicture(scene, [SpritesheetKey.GARDEN, name]))
         .setOrigin(0, 0.5)
         .setAngle(-90)
         .setAlpha(0);
-    this.frame = part('fill_rect_empty', 30);
-    this.fill = part('fill_rect', 30 - EDGE);
+    this.frame = part('fill_rect_empty', 0);
+    this.fill = part('fill_rect', EDGE);
     this.show(health);
     const targets = [this.frame, this.fill];
-    this.slide = scene.tweens.add({ targets, x: x - BESIDE, alpha: 1, duration: 1000, ease: 'Expo.easeOut' });
+    this.slide = scene.tweens.add({ targets, x: x + side * BESIDE, alpha: 1, duration: 1000, ease: 'Expo.easeOut' });
   }
 
   show(health: number) {
