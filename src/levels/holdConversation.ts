@@ -1,5 +1,7 @@
+import { ChapterConversationEmitter } from '../guidance/conversations/ChapterConversationEmitter';
+import { ChapterEventConverter } from '../guidance/conversations/ChapterEventConverter';
 import { ChapterEventSource } from '../guidance/conversations/ChapterEventSource';
-import { ConversationDialogLayer } from '../guidance/conversations/ConversationDialogLayer';
+import { ConversationEmitterConfig } from '../guidance/conversations/ConversationEmitterConfig';
 import { TriggerName } from '../guidance/conversations/ConversationFile';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
@@ -11,17 +13,15 @@ export async function holdConversation(scene: HiddenObjectScene): Promise<void> 
   const trigger = greeted.has(scene) ? undefined : triggerOf(scene);
   greeted.add(scene);
   const { game, gui, chapter } = scene;
-  const messages = trigger && chapter ? new ChapterEventSource(game, chapter).getQueue(trigger) : [];
-  if (!messages.length) return;
+  if (!trigger || !chapter) return;
+  const source = new ChapterEventSource(game, chapter);
+  const files = source.getConversationConfigurations();
+  const messages = new ChapterEventConverter(source.getTriggerEvents(), files, game.localization).getQueue(trigger);
+  if (!messages?.length) return;
   void gui.hideAllElements();
-  let layer: ConversationDialogLayer | undefined;
-  try {
-    layer = new ConversationDialogLayer(gui);
-    await layer.play(messages);
-  } catch (error) {
-    console.error('[Hidden Object Scene] -', 'a conversation broke off:', error);
-    layer?.destroy();
-  }
+  const conversation = new ChapterConversationEmitter(new ConversationEmitterConfig(gui, messages));
+  void conversation.start();
+  await new Promise<void>(resolve => conversation.once(ChapterConversationEmitter.Events.FINISH, () => resolve()));
   void gui.showAllElements();
 }
 

@@ -1,38 +1,40 @@
 import type { ChapterConfig } from '../../content/ContentTypes';
-import type { ConversationFile, TriggerName } from './ConversationFile';
-import { type ConversationMessage, type Language, toMessages } from './ConversationMessage';
+import type { ConversationFile } from './ConversationFile';
 
 /** What a chapter's conversations need of the hub. */
 interface ChapterSource {
   cache: { json: { get(key: string): unknown } };
   chapterManager: { currentChapterData?: ChapterConfig };
-  localization: Language;
 }
 
-const TAG = '[ChapterEventSource]';
+type ChapterEvents = NonNullable<ChapterConfig['events']>;
 
-/** Finds what people say at the chapter's great moments. */
+/** The great moments of a chapter, and of what people say there all that is on the device. */
 export class ChapterEventSource {
-  constructor(
-    private readonly game: ChapterSource,
-    private readonly chapter: number,
-  ) {}
+  private readonly events?: ChapterEvents;
+  private readonly files: ConversationFile[];
 
-  /** All lines of that moment. A file that is missing or broken costs only its own. */
-  getQueue(trigger: TriggerName): ConversationMessage[] {
-    const events = this.game.chapterManager.currentChapterData?.events ?? [];
-    const actions = events.filter(event => event.trigger.name === trigger).flatMap(event => event.actions);
-    return actions.flatMap(({ id }) => this.read(id));
+  constructor({ cache, chapterManager }: ChapterSource, chapter: number) {
+    this.events = chapterManager.currentChapterData?.events;
+    this.files = this.getTriggerEvents()
+      .flatMap(({ actions }) => actions)
+      .map(({ id }) => cache.json.get(`chapter${chapter}_conversation${id}`) as ConversationFile)
+      .filter(Boolean);
   }
 
-  private read(id: number): ConversationMessage[] {
-    const file = this.game.cache.json.get(`chapter${this.chapter}_conversation${id}`);
-    if (!file) return [];
-    try {
-      return toMessages(file as ConversationFile, this.game.localization);
-    } catch (error) {
-      console.error(TAG, `conversation ${id} of chapter ${this.chapter} is left out:`, error);
-      return [];
-    }
+  hasTriggerEvents(): boolean {
+    return this.events !== undefined;
+  }
+
+  getTriggerEvents(): ChapterEvents {
+    return this.events ?? [];
+  }
+
+  hasConversationConfigurations(): boolean {
+    return this.files.length > 0;
+  }
+
+  getConversationConfigurations(): ConversationFile[] {
+    return this.files;
   }
 }

@@ -4,30 +4,38 @@ import { CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import { play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { popupStage, silenceLog } from '../../ui/popups/popupStage';
+import { ChapterConversationEmitter } from './ChapterConversationEmitter';
 import { ConversationDialogLayer } from './ConversationDialogLayer';
-import type { ConversationMessage } from './ConversationMessage';
+import { ConversationEmitterConfig } from './ConversationEmitterConfig';
+import type { ConversationCharacterId } from './ConversationFile';
+import { ConversationMessage } from './ConversationMessage';
 
-const say = (id: 2 | 5, ...others: (2 | 5)[]): ConversationMessage => ({
-  name: `${id}`,
-  text: 'Hello!',
-  characters: [id, ...others].map(one => ({ id: one, position: 'Left', animation: 0, speaker: one === id })),
-});
+const say = (id: ConversationCharacterId) =>
+  new ConversationMessage([{ id, name: '' }], [{ id, position: 'Left', animation: 0 }], { character: id, text: 'Hi!' });
 
 let scene: Phaser.Scene;
 let game: Game;
-let layer: ConversationDialogLayer;
 let isOver: boolean;
 beforeEach(async () => {
   silenceLog();
   ({ scene, game } = await popupStage());
-  layer = new ConversationDialogLayer(scene);
-  isOver = false;
-  void layer.play([say(2), say(5)]).then(() => {
-    isOver = true;
-  });
+  converse(say(2), say(5));
 });
 
-const people = () => layer.list.filter(object => object instanceof CreatureCharacter).map(({ alpha }) => alpha);
+function converse(...messages: ConversationMessage[]) {
+  isOver = false;
+  const conversation = new ChapterConversationEmitter(new ConversationEmitterConfig(scene, messages));
+  void conversation.start();
+  conversation.once(ChapterConversationEmitter.Events.FINISH, () => {
+    isOver = true;
+  });
+}
+
+const people = () =>
+  scene.children.list
+    .flatMap(object => (object instanceof ConversationDialogLayer ? object.list : []))
+    .filter(object => object instanceof CreatureCharacter)
+    .map(({ alpha }) => alpha);
 
 test('each tap brings the next line, and nobody misses one by tapping too early', async () => {
   for (let i = 0; i < 9; i++) {
@@ -61,4 +69,12 @@ test.each([100, 700, 1500])('who leaves %i ms into a conversation gets the input
   await play(time);
   game.scene.remove(scene.sys.settings.key);
   expect([isOver, game.inPopUp, game.input.enabled]).toEqual([false, false, true]);
+});
+
+test('with a stranger among the speakers nobody says a word, and the game goes on', async () => {
+  game.scene.remove(scene.sys.settings.key);
+  ({ scene, game } = await popupStage());
+  converse(say(2), say(9 as ConversationCharacterId));
+  await play(20);
+  expect([isOver, game.inPopUp, game.input.enabled, scene.children.length]).toEqual([true, false, true, 0]);
 });

@@ -6,7 +6,7 @@ import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { HeldInput } from '../HeldInput';
 import { ConversationBox } from './ConversationBox';
 import { ConversationAnimation, ConversationCharacterId, ConversationPosition } from './ConversationFile';
-import type { ConversationMessage } from './ConversationMessage';
+import type { ConversationMessage, MessageCharacter } from './ConversationMessage';
 import { placeCharacters } from './placeCharacters';
 
 const FADE = 375;
@@ -45,18 +45,22 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
     return this.scene.game as Game;
   }
 
-  /** Ends after the last line; never, when the screen closes before. */
-  async play(messages: ConversationMessage[]): Promise<void> {
+  async open(): Promise<void> {
     this.heldInput.hold();
     await this.fade([this.darkness], 0.5);
     await this.box.open();
-    for (const message of messages) {
-      await this.say(message);
-      this.heldInput.giveBack();
-      await this.tap();
-      this.heldInput.hold();
-      await this.fade(this.box.line, 0);
-    }
+  }
+
+  /** Ends when the player has read it; never, when the screen closes before. */
+  async say(message: ConversationMessage): Promise<void> {
+    await this.show(message);
+    this.heldInput.giveBack();
+    await this.tap();
+    this.heldInput.hold();
+    await this.fade(this.box.line, 0);
+  }
+
+  async close(): Promise<void> {
     await this.fade([this], 0);
     this.destroy();
   }
@@ -68,11 +72,11 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
     super.destroy(fromScene);
   }
 
-  private async say(message: ConversationMessage) {
-    const { name, text, characters } = message;
-    this.box.write(name, text, characters.find(({ speaker }) => speaker)?.position);
+  private async show(message: ConversationMessage) {
+    const characters = message.getCharacters();
+    this.box.write(message.getName(), message.getText(), characters.find(({ speaker }) => speaker)?.position);
     this.box.offerToContinue();
-    const [come, gone] = this.gather(message);
+    const [come, gone] = this.gather(characters);
     void this.fade(gone, 0).then(() => {
       for (const person of gone) person.destroy();
     });
@@ -92,7 +96,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   // ---- people ----
 
   /** Puts everybody in their place. Gives those who have just come, and those who take no part any more. */
-  private gather({ characters }: ConversationMessage): [come: CreatureCharacter[], gone: CreatureCharacter[]] {
+  private gather(characters: MessageCharacter[]): [come: CreatureCharacter[], gone: CreatureCharacter[]] {
     const isFirstLine = !this.people.size;
     const { width, height } = this.scene.scale;
     const come: CreatureCharacter[] = [];

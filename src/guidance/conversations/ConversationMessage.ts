@@ -1,58 +1,53 @@
 import type { Localization } from '../../core/Localization';
 import {
-  ConversationAnimation,
-  ConversationCharacterId,
+  type ConversationCharacterId,
   type ConversationFile,
   type ConversationLine,
-  ConversationPosition,
   characterNames,
 } from './ConversationFile';
 
-export interface MessageCharacter {
-  id: ConversationCharacterId;
-  position: ConversationPosition;
-  animation: ConversationAnimation;
-  speaker: boolean;
-}
+type ConversationCharacter = ConversationFile['characters'][number];
+type CharacterPlacement = ConversationFile['conversations'][number]['characters'][number];
 
-/** One line, with everybody who stands there while it is said. */
-export interface ConversationMessage {
-  characters: MessageCharacter[];
-  /** Who speaks, as the player reads it. */
-  name: string;
-  text: string;
+export interface MessageCharacter extends ConversationCharacter, CharacterPlacement {
+  speaker: boolean;
 }
 
 export type Language = Pick<Localization, 'fullLocale' | 'playerLanguage'>;
 
-const known = {
-  id: Object.values<unknown>(ConversationCharacterId),
-  position: Object.values<unknown>(ConversationPosition),
-  animation: Object.values<unknown>(ConversationAnimation),
-};
+/** One line, with everybody who stands there while it is said. */
+export class ConversationMessage {
+  private readonly characters: MessageCharacter[];
 
-/** A conversation line by line, in the player's language. Throws when somebody or something in it is unknown. */
-export function toMessages({ characters: cast, conversations }: ConversationFile, language: Language) {
-  return conversations.flatMap(({ characters: places, text: lines }) =>
-    lines.map((line): ConversationMessage => {
-      const present = cast.map(({ id }) => places.find(place => place.id === id) ?? refuse(`no place for ${id}`));
-      const characters = present.map(place => ({ ...place, speaker: place.id === line.character }));
-      for (const character of characters) check(character);
-      return { characters, name: characterNames[line.character] ?? '', text: inLanguage(line, language) };
-    }),
-  );
+  constructor(
+    cast: readonly ConversationCharacter[],
+    places: readonly CharacterPlacement[],
+    private readonly line: ConversationLine,
+    private readonly language?: Language,
+  ) {
+    this.characters = cast.map(({ id, name }) => {
+      const place = places.find(place => place.id === id);
+      if (!place) throw new Error(`There is no place for character ${id}.`);
+      return { ...place, name, speaker: id === line.character };
+    });
+  }
+
+  getCharacters(): MessageCharacter[] {
+    return this.characters;
+  }
+
+  /** Who speaks, as the player reads it. */
+  getName(): string {
+    return findCharacterNameById(this.line.character);
+  }
+
+  /** In the player's language, if the line is there in it. */
+  getText(): string {
+    const { text, translations = {} } = this.line;
+    const { fullLocale = '', playerLanguage = '' } = this.language ?? {};
+    return translations[fullLocale] ?? translations[playerLanguage] ?? text;
+  }
 }
 
-function inLanguage({ text, translations = {} }: ConversationLine, { fullLocale, playerLanguage }: Language) {
-  return translations[fullLocale] ?? translations[playerLanguage] ?? text;
-}
-
-function check({ id, position, animation }: MessageCharacter) {
-  if (!known.id.includes(id)) refuse(`Invalid character with id: ${id}`);
-  if (!known.animation.includes(animation)) refuse(`Invalid character ${id} animation: ${animation}`);
-  if (!known.position.includes(position)) refuse(`Invalid character ${id} position: ${position}`);
-}
-
-function refuse(reason: string): never {
-  throw new Error(`Invalid Conversation Message: ${reason}`);
-}
+/** As players read it; a stranger has none. */
+export const findCharacterNameById = (id: ConversationCharacterId): string => characterNames[id] ?? '';

@@ -9,7 +9,7 @@ export const FEW_COINS = 50;
 export class LevelHookList extends HookList {
   createList(): HookConfig[] {
     const { coins, objectivesButton, hint, flash_hint } = this.scene.gui ?? {};
-    const hasFewCoins = isShown(coins) && coins.updateValue <= FEW_COINS;
+    const hasFewCoins = isShown(coins) && coins.config.value <= FEW_COINS;
     const hasNews = isShown(objectivesButton) && objectivesButton.exclamationMark;
     return [
       ...this.zoom(),

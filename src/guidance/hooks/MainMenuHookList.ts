@@ -30,7 +30,7 @@ export class MainMenuHookList extends HookList<Valley> {
     const isChallengeLocked = game.dailyChallengeManager.isLocked();
     const hasNews = (button?: Button) => isShown(button) && button.exclamationMark;
     return [
-      ...this.hook('coins', isShown(coins) && coins.updateValue <= FEW_COINS, coins?.icon, 1.4),
+      ...this.hook('coins', isShown(coins) && coins.config.value <= FEW_COINS, coins?.icon, 1.4),
       ...this.hook('minigames', isShown(minigames) && minigames.freeToPlay, minigames?.button),
       ...this.hook('gnom', isShown(challenge) && !isChallengeLocked, challenge?.button_body, 1.05),
       ...this.hook('pinata', isShown(pinata) && pinata.isCollectible, pinata?.pinata, 1.05),

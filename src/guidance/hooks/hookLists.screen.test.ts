@@ -13,7 +13,7 @@ import { MainMenuHookList } from './MainMenuHookList';
 
 const TAPS = 16;
 const worthPressing = {
-  updateValue: 0,
+  config: { value: 0 },
   freeToPlay: true,
   isCollectible: true,
   canCollect: true,

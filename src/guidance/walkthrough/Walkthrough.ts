@@ -18,6 +18,7 @@ export class Walkthrough extends Phaser.GameObjects.Container {
   private status: Status = statusEnum.INACTIVE;
   private readonly steps: WalkthroughStepConfig[];
   private stepsShown = 0;
+  private finishCallback?: () => void;
 
   constructor(
     scene: Phaser.Scene,
@@ -29,7 +30,7 @@ export class Walkthrough extends Phaser.GameObjects.Container {
     this.name = name;
     this.steps = [...steps];
     scene.add.existing(this);
-    emitter.emit(WalkthroughEvents.WALKTHROUGH_CREATED, id);
+    this.changeStatus(statusEnum.INACTIVE);
   }
 
   isInactive() {
@@ -46,9 +47,19 @@ export class Walkthrough extends Phaser.GameObjects.Container {
 
   /** A screen may set it back to have the lesson come again, or call it finished. */
   changeStatus(status: Status) {
-    if (status === this.status) return;
+    if (!EVENTS[status]) throw new Error(`Provided status ${status} is invalid!`);
     this.status = status;
     this.emitter.emit(EVENTS[status], this.id);
+  }
+
+  /** Comes after those that are there. */
+  addStep(config: WalkthroughStepConfig) {
+    this.steps.push(config);
+  }
+
+  /** What to do once it is over. Nothing happens when its screen closes before. */
+  onFinish(callback: () => void, context: unknown) {
+    this.finishCallback = callback.bind(context);
   }
 
   start() {
@@ -65,6 +76,7 @@ export class Walkthrough extends Phaser.GameObjects.Container {
   finish() {
     if (!this.scene) return;
     this.changeStatus(statusEnum.FINISHED);
+    this.finishCallback?.();
     this.destroy();
   }
 

@@ -1,4 +1,4 @@
-import type { Localization } from '../../core/Localization';
+import type { LanguageTable, Localization } from '../../core/Localization';
 import { WalkthroughConfigs, type WalkthroughRecord, type WalkthroughStepConfig } from './WalkthroughConfigs';
 
 export type WalkthroughName = keyof typeof WalkthroughConfigs;
@@ -9,10 +9,17 @@ export class WalkthroughConfig implements WalkthroughRecord {
     GARDEN: 'gardenWalkthrough',
     LEVEL_ONE: 'levelWalkthroughOne',
     LEVEL_TWO: 'levelWalkthroughTwo',
+    /** There are words for it, but no lesson yet. */
+    LEVEL_THREE: 'levelWalkthroughThree',
     MENU_GARDEN: 'menuGardenWalkthrough',
     MENU: 'menuWalkthrough',
     STD_SCROLL: 'spotTheDifferenceScrollWalkthrough',
-  } as const satisfies Record<string, WalkthroughName>;
+  } as const satisfies Record<string, keyof LanguageTable['walkthroughs']>;
+
+  /** As it stands in the list of lessons. */
+  static getConfig(name: WalkthroughName): WalkthroughRecord {
+    return { name, ...WalkthroughConfigs[name] };
+  }
 
   readonly id: number;
   readonly steps: WalkthroughStepConfig[];

@@ -5,9 +5,21 @@ export interface WalkthroughStepConfig {
   /** The spot to tap. A radius of 0 leaves it out. */
   point?: { x: number; y: number; radius: number };
   arrow?: { x: number; y: number; texture: string; direction: ArrowDirection };
-  message?: { x: number; y: number; text: string; style: TextStyle };
+  /** In a text style, or in a font of pictures. */
+  message?: { x: number; y: number; text: string; style?: TextStyle } & Partial<BitmapFont>;
+  /** Its frames run on for ever, when it has an animation; the duration is that of one run. */
+  image?: { x: number; y: number; texture: string; hasAnimation?: boolean; duration?: number };
   /** Any tap ends the step. */
   tapToContinue?: boolean;
+}
+
+export interface BitmapFont {
+  bitmapFontFamily: string;
+  bitmapFontSize: number;
+  bitmapShadowX: number;
+  bitmapShadowY: number;
+  bitmapShadowColor: number;
+  bitmapShadowAlpha: number;
 }
 
 /** To which side of its spot an arrow stands and swings. */

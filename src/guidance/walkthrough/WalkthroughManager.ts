@@ -5,20 +5,25 @@ import { Walkthrough } from './Walkthrough';
 import type { WalkthroughRecord } from './WalkthroughConfigs';
 import { WalkthroughEvents } from './WalkthroughEvents';
 
+type Lesson = WalkthroughRecord & { scene: Phaser.Scene };
+
 export interface WalkthroughManagerConfig {
   saveCallback: PlayerData['saveWalkthrough'];
   saveContext: PlayerData;
   storageWalkthroughs: () => SavedWalkthrough[];
+  /** Made ready at once. */
+  list?: Lesson[];
 }
 
 /** Guides new players step by step, and remembers which lessons they had. */
 export class WalkthroughManager extends EventEmitter {
   /** All of this run, the oldest first. */
-  private readonly walkthroughs: Walkthrough[] = [];
+  readonly walkthroughs: Walkthrough[] = [];
 
   constructor(private readonly config: WalkthroughManagerConfig) {
     super();
     this.on(WalkthroughEvents.WALKTHROUGH_FINISHED, this.onFinished, this);
+    this.addWalkthroughs(config.list ?? []);
   }
 
   /** One has the screen now. */
@@ -27,18 +32,37 @@ export class WalkthroughManager extends EventEmitter {
   }
 
   /** Makes it ready in its scene; it shows with `startWalkthrough`. */
-  addWalkthrough(config: WalkthroughRecord & { scene: Phaser.Scene }): Walkthrough {
+  addWalkthrough(config: Lesson): Walkthrough {
     const { id, name, scene } = config;
     const walkthrough = new Walkthrough(scene, config, this);
     this.walkthroughs.push(walkthrough);
-    if (!this.stored(id)) this.save(name, id, false);
+    if (!this.stored(id)) this.saveWalkthrough(name, id, false);
     return walkthrough;
+  }
+
+  addWalkthroughs(list: Lesson[]) {
+    for (const config of list) this.addWalkthrough(config);
   }
 
   startWalkthrough(id: number) {
     const next = this.walkthroughs.find(walkthrough => walkthrough.id === id && walkthrough.scene);
-    if (!next) throw new Error(`Walkthrough with id: ${id} doesn't exist`);
+    if (!next) throw missing(id);
     next.start();
+  }
+
+  getWalkthrough(id: number): Walkthrough | undefined {
+    return this.walkthroughs.find(walkthrough => walkthrough.id === id);
+  }
+
+  hasWalkthrough(id: number): boolean {
+    return this.getWalkthrough(id) !== undefined;
+  }
+
+  /** The oldest of that id leaves the list. */
+  deleteWalkthrough(id: number) {
+    const index = this.walkthroughs.findIndex(walkthrough => walkthrough.id === id);
+    if (index < 0) throw missing(id);
+    this.walkthroughs.splice(index, 1);
   }
 
   /** Nothing when nobody ever heard of it. */
@@ -48,15 +72,17 @@ export class WalkthroughManager extends EventEmitter {
   }
 
   private onFinished(id: number) {
-    const finished = this.walkthroughs.find(walkthrough => walkthrough.id === id);
-    if (finished) this.save(finished.name, id, true);
+    const finished = this.getWalkthrough(id);
+    if (finished) this.saveWalkthrough(finished.name, id, true);
   }
 
   private stored(id: number) {
     return this.config.storageWalkthroughs().find(walkthrough => walkthrough.id === id);
   }
 
-  private save(name: string, id: number, isDone: boolean) {
+  saveWalkthrough(name: string, id: number, isDone: boolean) {
     this.config.saveCallback.call(this.config.saveContext, name, id, isDone);
   }
 }
+
+const missing = (id: number) => new Error(`Walkthrough with id: ${id} doesn't exist`);

@@ -12,6 +12,8 @@ const APPEAR = { duration: 900, ease: 'Quad.easeInOut' };
 const SWING = { duration: 1000, ease: 'Quad.easeInOut', yoyo: true, repeat: -1 };
 const MARGIN = 60;
 
+type Message = NonNullable<WalkthroughStepConfig['message']>;
+
 /** The arrow's picture points to the right; it swings away from its spot or towards it. */
 const arrowDirections: Record<ArrowDirection, { angle: number; x: number; y: number }> = {
   right: { angle: 0, x: 100, y: 0 },
@@ -25,7 +27,8 @@ export class WalkthroughStep extends ScalingContainer {
   status: Status = statusEnum.INACTIVE;
   targetClicked = false;
   arrow?: Phaser.GameObjects.Image;
-  message?: Phaser.GameObjects.Text;
+  message?: Phaser.GameObjects.Text | Phaser.GameObjects.BitmapText;
+  image?: Phaser.GameObjects.Sprite;
   interactiveArea?: Phaser.GameObjects.Zone;
   private readonly heldInput = new HeldInput(this.hub);
 
@@ -56,8 +59,9 @@ export class WalkthroughStep extends ScalingContainer {
     this.tell(WalkthroughEvents.WALKTHROUGH_STEP_STARTED);
     this.createArrow();
     this.createMessage();
+    this.createImage();
     this.createPoint();
-    if (this.arrow || this.message) this.heldInput.hold();
+    if (this.arrow || this.message || this.image) this.heldInput.hold();
   }
 
   finish() {
@@ -95,7 +99,9 @@ export class WalkthroughStep extends ScalingContainer {
   private createArrow() {
     const { arrow: config } = this.config;
     if (!config) return;
-    const { angle, x, y } = arrowDirections[config.direction];
+    const direction = arrowDirections[config.direction];
+    if (!direction) throw new Error(`Arrow direction ${config.direction} is invalid!`);
+    const { angle, x, y } = direction;
     const arrow = this.scene.add.image(config.x, config.y, ...findPicture(this.scene, config.texture)).setAngle(angle);
     this.add(arrow);
     this.arrow = arrow;
@@ -106,16 +112,40 @@ export class WalkthroughStep extends ScalingContainer {
   private createMessage() {
     const { message: config } = this.config;
     if (!config) return;
-    const width = this.scene.cameras.main.width / this.scale - 2 * MARGIN;
-    const message = this.scene.add
-      .text(config.x, config.y, config.text, { wordWrap: { width }, ...config.style })
-      .setOrigin(0.5);
-    evenOut(message);
-    this.add(message);
+    const { width } = this.scene.cameras.main;
+    const message = config.style
+      ? this.writeText(config, width / this.scale - 2 * MARGIN)
+      : this.writeInPictures(config);
+    this.add(message.setOrigin(0.5));
     this.message = message;
     const reach = MARGIN + message.width / 2;
-    message.x = Phaser.Math.Clamp(message.x, reach, width + 2 * MARGIN - reach);
+    message.x = Phaser.Math.Clamp(message.x, reach, width / this.scale - reach);
     this.appear({ targets: message, y: { from: -100, to: message.y }, alpha: { from: 0, to: 1 } });
+  }
+
+  private writeText({ x, y, text, style }: Message, width: number) {
+    const message = this.scene.add.text(x, y, text, { wordWrap: { width }, ...style });
+    evenOut(message);
+    return message;
+  }
+
+  private writeInPictures({ x, y, text, ...font }: Message) {
+    const { bitmapFontFamily = '', bitmapFontSize, bitmapShadowX, bitmapShadowY } = font;
+    return this.scene.add
+      .bitmapText(x, y, bitmapFontFamily, text, bitmapFontSize, Phaser.GameObjects.BitmapText.ALIGN_CENTER)
+      .setDropShadow(bitmapShadowX, bitmapShadowY, font.bitmapShadowColor, font.bitmapShadowAlpha);
+  }
+
+  private createImage() {
+    const { image: config } = this.config;
+    if (!config) return;
+    const { x, y, texture, hasAnimation, duration } = config;
+    const image = this.scene.add.sprite(x, y, ...findPicture(this.scene, texture));
+    if (hasAnimation) image.anims.create({ key: 'play', frames: texture, duration, repeat: -1 });
+    if (hasAnimation) image.play('play');
+    this.add(image);
+    this.image = image;
+    this.appear({ targets: image, scale: { from: 0, to: 1 }, alpha: { from: 0, to: 1 } });
   }
 
   /** The player can't tap before there is something to read. */

@@ -2,13 +2,14 @@ import type Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { SavedWalkthrough } from '../../core/save/defaultSave';
 import type { PlayerData } from '../../core/save/PlayerData';
-import { play, tap } from '../../engine/stage';
+import { play, tap, texture } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { Button } from '../../ui/buttons/Button';
 import { popupStage, silenceLog } from '../../ui/popups/popupStage';
 import { WalkthroughConfig } from './WalkthroughConfig';
 import { WalkthroughEvents } from './WalkthroughEvents';
 import { WalkthroughManager } from './WalkthroughManager';
+import type { WalkthroughStep } from './WalkthroughStep';
 
 const { WALKTHROUGH_STEP_TARGET_CLICKED, WALKTHROUGH_STEP_DISMISSED } = WalkthroughEvents;
 const MENU = 0;
@@ -77,4 +78,26 @@ test('whoever leaves before the first words are there can go on playing', async 
   expect(game.input.enabled).toBe(false);
   game.scene.remove(scene.sys.settings.key);
   expect([game.input.enabled, manager.runningWalkthrough, manager.isFinished(MENU)]).toEqual([true, false, true]);
+});
+
+test('a lesson can go on with a picture that moves, and tells whoever waits for its end', async () => {
+  texture('fingers', 80, 40, ['one', 'two']);
+  const lesson = manager.addWalkthrough(new WalkthroughConfig(scene, WalkthroughConfig.names.LEVEL_TWO));
+  const point = { x: 0, y: 0, radius: 0 };
+  lesson.addStep({
+    point,
+    image: { x: 900, y: 500, texture: 'fingers', hasAnimation: true, duration: 1200 },
+    tapToContinue: true,
+  });
+  const isOver = vi.fn();
+  lesson.onFinish(isOver, undefined);
+  manager.startWalkthrough(lesson.id);
+  await play(APPEARED);
+  tap(600, 300);
+  const { image } = lesson.list[0] as WalkthroughStep;
+  const first = image!.frame.name;
+  await play(APPEARED);
+  expect([image!.alpha, image!.frame.name === first, isOver.mock.calls.length]).toEqual([1, false, 0]);
+  tap(600, 300);
+  expect([lesson.scene, isOver.mock.calls.length]).toEqual([undefined, 1]);
 });
