@@ -55,7 +55,8 @@ export class Content {
       for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
         const name = prefix + id;
         if (whole && !whole.includes(`${kind}/${name}`)) continue;
-        const data = await readJson(join(this.folder, kind, name, 'data.json'));
+        const data = await readJson(join(this.folder, kind, name, 'data.json')).catch(leaveOut);
+        if (!data) continue;
         const release = isRecord(versions[name]) ? (versions[name] as Partial<Release>) : {};
         items.push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
       }
@@ -141,3 +142,6 @@ async function readJson(file: string): Promise<Record<string, unknown>> {
   if (!isRecord(record)) throw new Error(`${file} holds no record.`);
   return record;
 }
+
+/** A piece that can't be read costs only itself. */
+const leaveOut = (error: unknown) => console.error('[Content] -', error);

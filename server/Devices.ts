@@ -121,11 +121,10 @@ export class Devices {
       const { game_state, chapter, level, percent } = from === mine ? mine : await readProgress(db, other.device_uid);
       const { user_id } = partner;
       await db.updateTable('devices').set({ user_id }).where('device_uid', '=', me).execute();
-      await db
-        .updateTable('devices')
-        .set({ game_state, chapter, level, percent, sync: 1, updated_at })
-        .where('user_id', '=', user_id)
-        .execute();
+      const joined = () => db.updateTable('devices').where('user_id', '=', user_id);
+      await joined().set({ sync: 1 }).execute();
+      const isFree = joined().where('force_state', '=', 0); // the others still have to take over another state
+      await isFree.set({ game_state, chapter, level, percent, updated_at }).execute();
       await removeIfFree(db, device.user_id);
     });
   }

@@ -38,7 +38,11 @@ export class Tokens {
 
   /** Test runs may fetch what isn't published yet. */
   opensEarlyAccess(token: unknown) {
-    return typeof token === 'string' && isSame(this.readFirst(token), this.downloadKey);
+    try {
+      return typeof token === 'string' && isSame(this.readFirst(token), this.downloadKey);
+    } catch {
+      return false; // no reason for the game to ask for a new token of its own
+    }
   }
 
   private readIssued(payload: string, signature: string): Caller {

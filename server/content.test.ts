@@ -13,6 +13,7 @@ const FILES = {
   'chapters/chapter11/data.json': { number_of_levels: 5 }, // without 10 nobody gets there
   'flowers/flower_pack_3/data.json': { flowers: [] },
   'flowers/flower_pack_4/data.json': { flowers: [] },
+  'flowers/flower_pack_5/data.json': 'damaged',
   'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60, items: [] }] },
   'whole.json': ['chapters/chapter9'],
   'versions.json': { chapter9: { version: 3, minimumGame: 137 }, flower_pack_4: { isPublished: false } },
@@ -62,8 +63,8 @@ test.each([
   [
     'that with a made-up token',
     'flowerpack/read.php?flower_pack=4&game_version=137&download_token=a.b.c',
-    401,
-    'Denied',
+    403,
+    'Forbidden',
   ],
   [
     'that on a test run',

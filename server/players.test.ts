@@ -101,6 +101,7 @@ test('a forced state reaches all devices of the player and is not saved over bef
   await join(one, '99', createSave(4, 4, 1));
   expect(await server.devices.force('two', createSave(2, 1, 2))).toBe(2);
   await one.save(createSave(4, 5, 3), 4, 5, 0);
+  await join(server.createClient('three'), '99', createSave(5, 5, 9)); // nor by one that joins them meanwhile
   const next = server.createClient('one');
   const decision = await startGame(next, createSave(4, 5, 3), '99');
   expect(decision).toMatchObject({ status: SyncStatus.FORCE, data: { resources: { coins: 2 } } });
