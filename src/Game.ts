@@ -298,7 +298,7 @@ export class Game extends Hub {
     this.fileManager = new FileManager(this.deviceType.isDesktop() ? undefined : deviceFiles);
     this.facebook = new FacebookService();
     this.apple = new AppleSignInService(this.deviceType.isIOS());
-    this.network = new NetworkMonitor(new NetworkStateHandler(), this.deviceType);
+    this.network = new NetworkMonitor(new NetworkStateHandler(this), this.deviceType);
   }
 
   createAdmob() {

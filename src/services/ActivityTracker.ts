@@ -5,7 +5,7 @@ import { GardenTracker } from './GardenTracker';
 import { LevelTracker } from './LevelTracker';
 import { LoaderTracker } from './LoaderTracker';
 import { MinigamesTracker } from './MinigamesTracker';
-import { type TrackedGame, Tracker } from './Tracker';
+import { type Activity, type TrackedGame, Tracker } from './Tracker';
 import { WalkthroughTracker } from './WalkthroughTracker';
 
 /** Everything the game counts about how it is played. */
@@ -25,7 +25,7 @@ export class ActivityTracker {
   /** All of them, for whatever concerns the whole game. */
   readonly trackers: Pick<Tracker, 'endAllSessions' | 'pauseAllSessions' | 'resumeAllSessions'>[];
 
-  constructor(game: TrackedGame) {
+  constructor(private readonly game: TrackedGame) {
     this.trackers = [
       (this.general = new Tracker(game, 'general')),
       (this.download = new DownloadTracker(game)),
@@ -40,5 +40,10 @@ export class ActivityTracker {
       (this.bootTime = new Tracker(game, 'bootTime')),
       (this.economy = new EconomyTracker(game)),
     ];
+  }
+
+  /** The records of all of them, as the save keeps them. */
+  getData(): Activity {
+    return this.game.playerData.getGlobal().activity;
   }
 }

@@ -1,4 +1,5 @@
 import { Clipboard as Plugin } from '@capacitor/clipboard';
+import { Capacitor } from '@capacitor/core';
 
 /** The device's clipboard. A browser may ask the player before it lets the game read. */
 export class Clipboard {
@@ -14,5 +15,9 @@ export class Clipboard {
 
   clear() {
     return this.copy('');
+  }
+
+  checkPlugin() {
+    return Capacitor.isPluginAvailable('Clipboard');
   }
 }

@@ -22,7 +22,7 @@ export class EconomyTracker extends Tracker<'economy'> {
       super.endSession();
       return;
     }
-    this.startedAt = undefined;
+    this.session.sessionStarted = null;
     if (!this.isPaused) return;
     this.takeBackPause();
     this.calculateAverageLevelsPerHint();
@@ -39,7 +39,7 @@ export class EconomyTracker extends Tracker<'economy'> {
 
   /** Lets the running level count as that much longer. */
   addTimeToTracker(duration: number) {
-    if (this.startedAt !== undefined) this.startedAt -= duration;
+    if (this.session.sessionStarted !== null) this.session.sessionStarted -= duration;
   }
 
   calculateAverageLevelsPerHint() {

@@ -13,23 +13,32 @@ const STATES: Record<ConnectionType, string> = {
 export interface ConnectionInfo {
   network_type: ConnectionType;
   active_state: string;
+  /** Only with a change. */
+  status?: { online: boolean; offline: boolean };
 }
 
 /** Knows whether the device is online; a desktop always counts as such. */
 export class NetworkMonitor {
   constructor(
-    handler: NetworkStateHandler,
+    readonly manager: NetworkStateHandler,
     private readonly deviceType: Pick<DeviceType, 'isDesktop'>,
   ) {
-    const pass = (report: (info: ConnectionInfo) => void) => async () => report(await this.checkConnection());
-    addEventListener('online', pass(handler.online));
-    addEventListener('offline', pass(handler.offline));
+    addEventListener('online', () => void this.online());
+    addEventListener('offline', () => void this.offline());
     void this.checkConnection().then(info => console.log('[Network] -', info.active_state));
   }
 
   /** The browser's word is taken for it: many tell no kind of connection. */
   isOnline() {
     return this.deviceType.isDesktop() || navigator.onLine;
+  }
+
+  async online() {
+    this.manager.online({ ...(await this.checkConnection()), status: { online: true, offline: false } });
+  }
+
+  async offline() {
+    this.manager.offline({ ...(await this.checkConnection()), status: { online: false, offline: true } });
   }
 
   async checkConnection(): Promise<ConnectionInfo> {

@@ -1,7 +1,7 @@
 import { LocalNotifications, type LocalNotificationsPlugin } from '@capacitor/local-notifications';
 import type { Game } from '../Game';
 import { getNotificationConfigs, type ReminderConfig } from './getNotificationConfigs';
-import type { NotificationKind } from './NotificationKind';
+import { NotificationKind } from './NotificationKind';
 
 type Plugin = Pick<
   LocalNotificationsPlugin,
@@ -47,8 +47,13 @@ export class NotificationManager {
   }
 
   /** What can't be planned here is only missing: nobody waits for it. */
-  async setNotification({ id, title, text, trigger }: ReminderConfig) {
+  async setNotification(config: Omit<ReminderConfig, 'id'> & Partial<ReminderConfig>) {
     if (!this.isAvailable()) return;
+    const { id = this.generateId(), title, text, trigger } = config;
+    if (!trigger?.at) {
+      console.warn(this.TAG, 'Cannot create notification:', config);
+      return;
+    }
     this.removeLocal(id);
     this.saveLocal(id, trigger.at); // at once: the reason may be gone before the phone has answered
     const schedule = { at: new Date(trigger.at) };
@@ -68,6 +73,17 @@ export class NotificationManager {
     this.keepLocal(entry => entry.id !== id);
     this.cancel([id]);
     console.log(this.TAG, `removed notification with id:${id}`);
+  }
+
+  cancelAll() {
+    for (const { id } of [...this.planned]) this.removeLocal(id);
+  }
+
+  /** For a reminder of another kind. */
+  generateId(): number {
+    let id = Object.keys(NotificationKind).length + 1;
+    while (this.getLocal(id)) id++;
+    return id;
   }
 
   getLocal(id: number): boolean {

@@ -1,4 +1,4 @@
-import type { GlobalSave } from '../core/save/defaultSave';
+import { createDefaultPlayerData, type GlobalSave } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 import { TrackerEventNames } from './TrackerEventNames';
 
@@ -24,7 +24,8 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
   protected readonly sessionFigures: string[] = ['numberOfSessions', 'averageSessionTimeSpent', 'lastSessionTimeSpent'];
   /** What analytics hears when a visit ends. */
   protected readonly reportedFigures: string[] = ['averageSessionTimeSpent', 'lastSessionTimeSpent'];
-  protected startedAt: number | undefined;
+  /** The visit that is running, by the clock that nobody can set. */
+  readonly session = { sessionStarted: null as number | null };
   private pause: { since: number; startedAt: number; figures: Figures } | undefined;
 
   constructor(
@@ -37,8 +38,18 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
     return this.game.playerData.getGlobal().activity[this.property];
   }
 
+  /** As a new player has it. */
+  getInitialData(): Activity[Name] {
+    return createDefaultPlayerData().global.activity[this.property];
+  }
+
+  /** Begins the record anew. */
+  resetData() {
+    this.game.playerData.getGlobal().activity[this.property] = this.getInitialData();
+  }
+
   get isRunning() {
-    return this.startedAt !== undefined;
+    return this.session.sessionStarted !== null;
   }
 
   get isPaused() {
@@ -50,16 +61,18 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
   startSession() {
     if (!('numberOfSessions' in this.getData())) return;
     if (this.isRunning) this.warn('Session already started');
-    this.startedAt = now();
+    this.session.sessionStarted = now();
     if (this.events.SESSION_START) this.firebaseLogEvent(this.events.SESSION_START, Date.now());
   }
 
   endSession() {
-    if (this.startedAt !== undefined) {
-      this.storeSession(now() - this.startedAt);
+    const { sessionStarted } = this.session;
+    if (sessionStarted !== null) {
+      this.storeSession(now() - sessionStarted);
       this.logEndSession();
     } else if (!this.pause) this.warn('Session was not started');
-    this.startedAt = this.pause = undefined; // the figures written at a pause stand
+    this.session.sessionStarted = null;
+    this.pause = undefined; // the figures written at it stand
   }
 
   endAllSessions() {
@@ -76,8 +89,8 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
 
   /** Counts the visit so far, in case the game never comes back. */
   pauseSession() {
-    const { startedAt } = this;
-    if (startedAt === undefined) return;
+    const { sessionStarted: startedAt } = this.session;
+    if (startedAt === null) return;
     const figures = this.copy(this.sessionFigures);
     this.endSession();
     this.pause = { since: now(), startedAt, figures };
@@ -86,7 +99,7 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
   /** Goes on as if there had been no pause. */
   resumeSession() {
     if (!this.pause) return;
-    this.startedAt = this.pause.startedAt + now() - this.pause.since;
+    this.session.sessionStarted = this.pause.startedAt + now() - this.pause.since;
     this.takeBackPause();
   }
 
@@ -126,24 +139,39 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
     this.add(property, 1, shouldLogToFirebase);
   }
 
+  decrement(property: Counts<Activity[Name]>, shouldLogToFirebase = false) {
+    this.add(property, -1, shouldLogToFirebase);
+  }
+
+  propertyExists(property: string): boolean {
+    return property in this.getData();
+  }
+
+  propertyIsNumber(property: string): boolean {
+    return typeof (this.getData() as Figures)[property] === 'number';
+  }
+
   protected write(property: string, value: unknown, shouldLogToFirebase = false) {
-    const record: Figures = this.getData();
-    if (!(property in record)) {
+    if (!this.propertyExists(property)) {
       this.warn(`Property: ${property} does not exist`);
       return;
     }
-    record[property] = value;
+    (this.getData() as Figures)[property] = value;
     if (shouldLogToFirebase) this.firebaseLogEvent(property, value);
   }
 
   protected add(property: string, amount: number, shouldLogToFirebase = false) {
     const value = (this.getData() as Figures)[property];
-    if (typeof value === 'number') this.write(property, value + amount, shouldLogToFirebase);
+    if (this.propertyIsNumber(property)) this.write(property, Number(value) + amount, shouldLogToFirebase);
     else this.warn(`Property: ${property} is not number`);
   }
 
   firebaseLogEvent(name: string, parameters: unknown) {
     this.game.firebase?.logEvent(name, parameters);
+  }
+
+  firebaseSetUserProperty(name: string, value: unknown) {
+    this.game.firebase?.setUserProperty(name, value);
   }
 
   protected warn(text: string) {

@@ -7,10 +7,10 @@ export class WalkthroughTracker extends Tracker<'walkthrough'> {
   }
 
   override endSession(walkthroughId?: number) {
-    const { startedAt } = this;
+    const { sessionStarted } = this.session;
     super.endSession();
-    if (startedAt === undefined || walkthroughId === undefined) return;
+    if (sessionStarted === null || walkthroughId === undefined) return;
     const { sessionTimeSpent } = this.getData();
-    sessionTimeSpent[walkthroughId] = (sessionTimeSpent[walkthroughId] ?? 0) + now() - startedAt;
+    sessionTimeSpent[walkthroughId] = (sessionTimeSpent[walkthroughId] ?? 0) + now() - sessionStarted;
   }
 }

@@ -20,18 +20,22 @@ export interface DeviceRecord {
   force_state: number;
 }
 
-/** This device's record on the server. */
+type Id = string | null;
+type UserId = number | null;
+
+/** This device's record on the server. Whoever names no other device or user means the game's own. */
 export class DeviceEndpoint {
   constructor(private readonly client: RestApi) {}
 
-  exists(device_uid = this.client.device_id) {
-    this.client.token = this.client.generateFakeToken(device_uid);
-    return this.client.call<DeviceRecord>({ url: `/device/read/${device_uid}`, method: 'get' });
+  exists(device_uid?: Id) {
+    const id = device_uid || this.client.device_id;
+    this.client.token = this.client.generateFakeToken(id);
+    return this.client.call<DeviceRecord>({ url: `/device/read/${id}`, method: 'get' });
   }
 
-  create(game_state: GlobalSave, chapter = 1, level = 1, progress = 0, user_id = this.client.user_id) {
-    const { device_id: device_uid, platform } = this.client;
-    const data = { device_uid, platform, game_state, user_id, chapter, level, progress };
+  create(game_state: GlobalSave, chapter = 1, level = 1, progress = 0, device_uid?: Id, user_id?: UserId) {
+    const { platform } = this.client;
+    const data = { ...this.idsOf(device_uid, user_id), platform, game_state, chapter, level, progress };
     return this.client.call({ url: '/device/create/', method: 'post', data });
   }
 
@@ -40,16 +44,16 @@ export class DeviceEndpoint {
     chapter: number,
     level: number,
     percent: number,
-    user_id = this.client.user_id,
+    device_uid?: Id,
+    user_id?: UserId,
     sync: 0 | 1 | null = null,
   ) {
-    const data = { device_uid: this.client.device_id, user_id, game_state, chapter, level, percent, sync };
+    const data = { ...this.idsOf(device_uid, user_id), game_state, chapter, level, percent, sync };
     return this.client.call({ url: '/device/update/', method: 'put', data });
   }
 
-  delete() {
-    const { device_id: device_uid, user_id } = this.client;
-    return this.client.call({ url: '/device/delete/', method: 'delete', data: { device_uid, user_id } });
+  delete(device_uid?: Id, user_id?: UserId) {
+    return this.client.call({ url: '/device/delete/', method: 'delete', data: this.idsOf(device_uid, user_id) });
   }
 
   /** The first device's state wins. */
@@ -58,17 +62,23 @@ export class DeviceEndpoint {
     return this.client.call({ url: '/device/synchronize/', method: 'put', data });
   }
 
-  getByFacebookId(facebook_id = this.client.facebook_id) {
-    return this.client.call<DeviceRecord | []>({ url: `/device/read/fb/${facebook_id}`, method: 'get' });
+  getByFacebookId(facebook_id?: Id) {
+    const url = `/device/read/fb/${facebook_id || this.client.facebook_id}`;
+    return this.client.call<DeviceRecord | []>({ url, method: 'get' });
   }
 
-  updateForce(device_uid = this.client.device_id) {
-    return this.client.call({ url: '/device/update_force', method: 'put', data: { device_uid } });
+  updateForce(device_uid?: Id) {
+    const data = { device_uid: device_uid || this.client.device_id };
+    return this.client.call({ url: '/device/update_force', method: 'put', data });
   }
 
   updateSynchronized(game_state: GlobalSave, chapter: number, level: number, percent: number) {
     const data = { user_id: this.client.user_id, game_state, chapter, level, percent };
     return this.client.call({ url: '/device/update_synchronized/', method: 'put', data });
+  }
+
+  private idsOf(device_uid?: Id, user_id?: UserId) {
+    return { device_uid: device_uid || this.client.device_id, user_id: user_id || this.client.user_id };
   }
 }
 

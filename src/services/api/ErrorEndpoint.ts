@@ -8,10 +8,10 @@ export class ErrorEndpoint {
     private readonly storage = new ErrorStorage(),
   ) {}
 
-  async create(text: string, extra = '', device_uid = this.client.device_id) {
+  async create(text: string, extra = '', device_uid?: string | null) {
     this.storage.deleteOld();
     if (this.storage.checkSent(text)) return 'Error already sent to database!';
-    const data = { device_uid, description: `${text} - ${extra}` };
+    const data = { device_uid: device_uid || this.client.device_id, description: `${text} - ${extra}` };
     try {
       await this.client.call({ url: '/error/create/', method: 'post', data });
     } catch {

@@ -4,7 +4,8 @@ import type { RestApi } from './RestApi';
 export class ReportEndpoint {
   constructor(private readonly client: RestApi) {}
 
-  create(description: string, device_uid = this.client.device_id) {
-    return this.client.call({ url: '/report/create/', method: 'post', data: { device_uid, description } });
+  create(description: string, device_uid?: string | null) {
+    const data = { device_uid: device_uid || this.client.device_id, description };
+    return this.client.call({ url: '/report/create/', method: 'post', data });
   }
 }

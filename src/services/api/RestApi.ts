@@ -10,13 +10,14 @@ import { RestApiInitializor } from './RestApiInitializor';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
 import { UserEndpoint } from './UserEndpoint';
 
+/** What is left out is empty. */
 export interface RestApiSettings {
-  device_id: string;
-  platform: string;
-  secret_key: string;
-  audience_claim: string;
-  call_name: string;
-  baseURL: string;
+  device_id?: string;
+  platform?: string;
+  secret_key?: string;
+  audience_claim?: string;
+  call_name?: string;
+  baseURL?: string;
   timeout?: number;
 }
 
@@ -59,8 +60,8 @@ export class RestApi {
   private uploadsStarted = 0;
   private uploadsRunning = 0;
 
-  constructor(private readonly settings: RestApiSettings) {
-    const { device_id, platform, baseURL, secret_key, timeout = 8000 } = settings;
+  constructor(private readonly settings: RestApiSettings = {}) {
+    const { device_id = '', platform = '', baseURL = '', secret_key, timeout = 8000 } = settings;
     this.device_id = device_id;
     this.platform = platform;
     const address = secret_key ? findSafeAddress(baseURL) : undefined;
@@ -75,7 +76,7 @@ export class RestApi {
   }
 
   generateFakeToken(id: string) {
-    const { secret_key, audience_claim, call_name } = this.settings;
+    const { secret_key = '', audience_claim = '', call_name = '' } = this.settings;
     return buildFakeToken(id, secret_key, audience_claim, call_name);
   }
 
@@ -83,15 +84,16 @@ export class RestApi {
     return this.initialized;
   }
 
-  call<Data = unknown>({ url, method, data }: ApiRequest) {
-    return this.request<Data>(url, method, data && JSON.stringify(data)); // a repetition sends the same, not what it has become
+  /** One that is a repetition already is not repeated again. */
+  call<Data = unknown>({ url, method, data }: ApiRequest, isRepeated = false) {
+    return this.request<Data>(url, method, data && JSON.stringify(data), isRepeated); // a repetition sends the same, not what it has become
   }
 
   private async request<Data>(
     url: string,
     method: string,
-    body?: string,
-    isRepeated = false,
+    body: string | undefined,
+    isRepeated: boolean,
   ): Promise<ApiAnswer<Data>> {
     const { isOk, answer } = await this.connection.send(url, method, this.getHeaders(), body);
     if (isOk) return this.accept(answer) as ApiAnswer<Data>;
@@ -222,11 +224,11 @@ export class RestApi {
 
   /** From now on this device plays for itself again. */
   async desynchronize(chapter: number, level: number, percent: number, game_state: GlobalSave) {
-    const { token } = this;
-    this.token = this.generateFakeToken(this.device_id);
+    const { token, device_id } = this;
+    this.token = this.generateFakeToken(device_id);
     try {
       const { id } = (await this.user.create()).data;
-      await this.device.update(game_state, chapter, level, percent, id, 0);
+      await this.device.update(game_state, chapter, level, percent, device_id, id, 0);
       this.user_id = id;
     } catch (reason) {
       console.log(this.TAG, 'Unable to desynchronize!');
