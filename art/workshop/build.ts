@@ -12,6 +12,8 @@ import { Workers } from './Workers';
 import { Workshop } from './Workshop';
 
 const started = performance.now();
+process.once('disconnect', () => process.exit()); // whoever ordered the build is gone
+process.channel?.unref(); // waiting for that keeps nobody here
 const places = process.argv.slice(2).filter(word => !word.startsWith('--'));
 const onlyFirst = process.argv.includes('--first');
 const isPacking = process.argv.includes('--pack');
