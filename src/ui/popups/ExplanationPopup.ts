@@ -57,18 +57,19 @@ export class ExplanationPopup extends PopupAbstract {
     const { messageText, messageTextX = 0, messageTextY = -145 } = this.explanation;
     this.explanationText = this.createAdditionalText(messageTextX, messageTextY, messageText, TextStyles.POPUP.EXPLAIN);
     this.explanationText.setLineSpacing(-20);
-    const { top, bottom, width } = this.roomForText;
+    const { top, bottom, width } = this.roomForText(messageTextY);
     const half = fitText(this.explanationText, bottom - top, width).height / 2;
     this.explanationText.y = Phaser.Math.Clamp(messageTextY, top + half, Math.max(top, bottom - half));
   }
 
-  /** Between the flower on the panel's edge, the close button and the picture. */
-  private get roomForText() {
+  /** Between the flower on the panel's edge, the close button and the picture, over or under which it stands. */
+  private roomForText(y: number) {
     const { innerSize, explanationImage: picture } = this;
-    const edge = innerSize.height / 2;
+    const edge = innerSize.height / 2 - FLOWER;
+    const isUnder = picture !== undefined && y > picture.y;
     return {
-      top: FLOWER - edge,
-      bottom: picture ? picture.y - picture.displayHeight / 2 : edge - FLOWER,
+      top: isUnder ? picture.y + picture.displayHeight / 2 : -edge,
+      bottom: picture && !isUnder ? picture.y - picture.displayHeight / 2 : edge,
       width: innerSize.width - (this.btn_cancel ? 2 * CLOSE_BUTTON : 0),
     };
   }
