@@ -9,6 +9,7 @@ import { FpsMeter } from '../core/FpsMeter';
 import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
+import type { Game } from '../Game';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import type { GuiConfig } from '../hud/GuiConfig';
@@ -69,6 +70,10 @@ export class MainMenuScene extends GameScene {
   minigames?: MinigameComponent;
   challenge?: DailyChallengeButton;
   adForCoinsBalloon?: AdForCoinsButton;
+
+  constructor({ game }: { game: Game }) {
+    super({ game, key: SceneKey.MAIN_MENU });
+  }
 
   /** The valley's flower, for its display. */
   get flower() {

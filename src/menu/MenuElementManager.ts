@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import type { InstantHook } from '../guidance/hooks/InstantHook';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { ELEMENTS, type MenuElement, revealElement, type ValleyWithElements } from './revealElement';
 
@@ -156,10 +157,18 @@ export class MenuElementManager {
     if (!name || !this.scene[name]) return;
     this.isRevealing = true;
     SoundEffects.showMenuElement(this.scene);
-    await revealElement(this.scene, name, !noParticles);
+    const introduction = await revealElement(this.scene, name, !noParticles);
     this.isRevealing = false;
     this.unlockElement(name);
     this.available_item = undefined;
     this.unblockGame();
+    if (introduction) this.showInstant(introduction);
+  }
+
+  /** Points something out at once, before anybody hesitates. */
+  showInstant(name: InstantHook): void {
+    const { hook_manager } = this.scene;
+    if (hook_manager) hook_manager.showInstant(name);
+    else console.error('Can not show instant.Missing hook_name or scene: ', name, this.scene);
   }
 }

@@ -44,23 +44,27 @@ interface Appearance {
 const FADE = { duration: 750, ease: 'Sine.easeIn' };
 const POP = { duration: 1000, ease: 'Elastic.easeOut', easeParams: [1.5, 0.5] };
 
-/** Lets something new pop up in the valley, with sparks. Ends when it stands there. */
-export async function revealElement(valley: ValleyWithElements, name: MenuElement, hasParticles: boolean) {
+/** Lets something new pop up in the valley, with sparks. Ends when it stands there, with what then introduces it. */
+export async function revealElement(
+  valley: ValleyWithElements,
+  name: MenuElement,
+  hasParticles: boolean,
+): Promise<InstantHook | undefined> {
   const element = valley[name];
   const appearance = appearanceOf(valley, name);
-  if (!element || !appearance) return;
+  if (!element || !appearance) return undefined;
   const { part, from, x, y, introduction } = appearance;
   const { scaleY } = part;
   part.scaleY = 0;
   await tween(valley, { targets: element.setAlpha(0), alpha: 1, ...FADE });
-  if (!valley.isAlive) return;
+  if (!valley.isAlive) return undefined;
   part.scaleY = from * scaleY;
   if (hasParticles) sparkle(part, x, y);
   await tween(valley, { targets: part, scaleY, ...POP });
-  if (!valley.isAlive) return;
+  if (!valley.isAlive) return undefined;
   if (name === 'pinata') valley.pinata?.checkToPlayAnimation();
   if (name === 'wheelComponent') valley.wheelComponent?.startWindmillRolling();
-  if (introduction) valley.hook_manager?.showInstant(introduction);
+  return introduction;
 }
 
 function appearanceOf(valley: ValleyWithElements, name: MenuElement): Appearance | undefined {

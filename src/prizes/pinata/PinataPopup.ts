@@ -17,6 +17,8 @@ export interface PinataPopupConfig {
   /** The heads-up display on which it's drawn. */
   scene: GuiScene;
   shouldCreateBackground?: boolean;
+  /** Of the valley's atlas; the quiet valley when left out. */
+  popupBackgroundTexture?: string;
   /** Asks first whether the player wants to break it now. */
   isInclusive?: boolean;
   rewards?: Reward[];
@@ -68,7 +70,7 @@ export class PinataPopup extends ScalingContainer {
   private async createBackground() {
     const { scene } = this;
     const { width, height } = scene.scale;
-    const valley = addValleyBackdrop(scene).setInteractive(); // no tap reaches what lies below
+    const valley = addValleyBackdrop(scene, this.config.popupBackgroundTexture).setInteractive(); // no tap reaches what lies below
     const shade = scene.add.image(0, 0, ...findPicture(scene, 'transp')).setDisplaySize(width, height);
     for (const picture of [valley, shade]) {
       picture.setScale(picture.scaleX / this.scale, picture.scaleY / this.scale).setPosition(MIDDLE.x, MIDDLE.y);
