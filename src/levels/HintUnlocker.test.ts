@@ -16,8 +16,10 @@ function open(progress: Partial<GlobalSave>) {
   resourceManager.createResources(ResourceDefinitions, global);
   const economy = { getValue: () => 10 };
   const game = { playerData: { getGlobal: () => global }, economy, resourceManager, constant: GameConstants };
+  const greeted: string[] = [];
+  const unlocker = new HintUnlocker(game as unknown as Game, kind => greeted.push(kind));
   const held = () => ['hints', 'auto_hints', 'flash_hints'].map(name => resourceManager.getResource(name)!.value);
-  return { unlocker: new HintUnlocker(game as unknown as Game), held };
+  return { unlocker, greeted, held };
 }
 
 test.each([
@@ -26,10 +28,10 @@ test.each([
   [27, ['hint', 'auto_hint']],
   [33, ['hint', 'auto_hint', 'flash_hint']],
 ])('on level %i the player has had %j, each with a first stock', (global_level, kinds) => {
-  const { unlocker, held } = open({ global_level });
+  const { unlocker, greeted, held } = open({ global_level });
   const before = held();
-  expect(unlocker.unlockHints()).toEqual(kinds);
-  expect(unlocker.unlockHints()).toEqual([]);
+  for (const _ of [1, 2]) unlocker.unlockHints();
+  expect(greeted).toEqual(kinds);
   expect(held().filter((stock, i) => stock === before[i]! + 10)).toHaveLength(kinds.length);
 });
 

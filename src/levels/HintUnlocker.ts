@@ -39,7 +39,11 @@ export class HintUnlocker {
   /** Names of the prices. Auto hints can't be bought. */
   static readonly ECONOMY_PRICE = { hint: 'normal_hint_vip_price', flash_hint: 'flash_hint_vip_price' } as const;
 
-  constructor(private readonly game: Hub) {}
+  constructor(
+    private readonly game: Hub,
+    /** Tells the player of a new kind. */
+    private readonly greet: (kind: UnlockedKind) => unknown = () => {},
+  ) {}
 
   private get global() {
     return this.game.playerData.getGlobal();
@@ -85,17 +89,15 @@ export class HintUnlocker {
     return this.global_level >= this.available[kind].at_level;
   }
 
-  /** Gives back the kinds that are new. */
-  unlockHints(): UnlockedKind[] {
-    const due = KINDS.filter(kind => this.permissionToUnlock(kind));
-    for (const kind of due) this.unlockSingleHint(kind);
-    return due;
+  unlockHints() {
+    for (const kind of KINDS) if (this.permissionToUnlock(kind)) this.unlockSingleHint(kind);
   }
 
   /** It comes with a first stock. */
   unlockSingleHint(kind: UnlockedKind) {
     this.unlocked_hints[kind] = true;
     this.game.resourceManager.updateResource(`${kind}s`, this.game.economy.getValue(`${kind}_starting_value`));
+    this.greet(kind);
   }
 
   /** Every few levels, whoever has run out of auto hints gets some: once per level, however often it is replayed. */

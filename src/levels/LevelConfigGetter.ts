@@ -189,9 +189,9 @@ export class LevelConfigGetter {
   /** A new kind is greeted once the level has begun. */
   private getHints(fromDaily: boolean): HintConfigs {
     const { scene } = this;
-    const unlocker = new HintUnlocker(scene.game);
     const greet = (kind: HintKind) => scene.emitter.emit(HiddenSceneEvents.UNLOCK_HINT, kind);
-    if (!fromDaily) for (const kind of unlocker.unlockHints()) scene.time.delayedCall(GREETING_DELAY, greet, [kind]);
+    const unlocker = new HintUnlocker(scene.game, kind => scene.time.delayedCall(GREETING_DELAY, greet, [kind]));
+    if (!fromDaily) unlocker.unlockHints();
     unlocker.giveAutoHints();
     return unlocker.hintGuiConfigs(this.isOneItem, { strip: this.getGuiDimensions(), screen: scene.scale });
   }
