@@ -1,3 +1,4 @@
+import { bindSigns } from './bindSigns';
 import { tablesFor } from './languages';
 import type { PlayerData } from './save/PlayerData';
 import { isRecord } from './save/StorageItem';
@@ -31,7 +32,8 @@ export class Localization {
     this.data = inEnglishWhereMissing(scene, this.playerLanguage);
     this.tryToSetFullLocalization(scene);
     const table = cache.json.get(this.fullLocale) ?? cache.json.get(this.playerLanguage);
-    this.words = (isRecord(table) && table.words) || {};
+    const words = isRecord(table) && isRecord(table.words) ? table.words : {};
+    this.words = overlay(words as Record<string, string>, words);
     const isLoaded = [this.playerLanguage, this.fullLocale].some(code => cache.json.get(code));
     if (isLoaded || tablesFor(save).length) return; // a table that failed to load may come the next time
     save.localization = 'en';
@@ -104,7 +106,7 @@ function overlay<Texts extends object>(base: Texts, translation: unknown): Texts
   const translated = isRecord(translation) ? translation : {};
   const texts = Object.entries(base).map(([key, text]) => {
     if (isRecord(text)) return [key, overlay(text, translated[key])];
-    return [key, typeof translated[key] === 'string' ? translated[key] : text];
+    return [key, typeof translated[key] === 'string' ? bindSigns(translated[key]) : text];
   });
   return Object.fromEntries(texts) as Texts;
 }

@@ -351,7 +351,7 @@ export class MainMenuScene extends GameScene {
       glowStyle: ExplanationPopup.GlowStyle.Stars,
       panelSize: ExplanationPopup.PanelSize.MEDIUM,
       explanationTexture: 'explanationGrowPlant',
-      explanationImageY: 30,
+      explanationImageY: 66,
       messageText: this.game.localization.mainMenu.growYourFirstFlower.split('\n'),
       messageTextY: -160,
     });

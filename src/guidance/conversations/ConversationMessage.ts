@@ -1,3 +1,4 @@
+import { bindSigns } from '../../core/bindSigns';
 import type { Localization } from '../../core/Localization';
 import {
   type ConversationCharacterId,
@@ -45,7 +46,7 @@ export class ConversationMessage {
   getText(): string {
     const { text, translations = {} } = this.line;
     const { fullLocale = '', playerLanguage = '' } = this.language ?? {};
-    return translations[fullLocale] ?? translations[playerLanguage] ?? text;
+    return bindSigns(translations[fullLocale] ?? translations[playerLanguage] ?? text);
   }
 }
 

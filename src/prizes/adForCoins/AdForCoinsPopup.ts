@@ -7,6 +7,10 @@ import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import { watchAdForCoins } from './watchAdForCoins';
 
+// On the panel's picture.
+const TITLE_WIDTH = 290;
+const INFO_WIDTH = 700;
+
 /** Offers coins for an advert. Tells by CONFIRM that it was watched. */
 export class AdForCoinsPopup extends PopupAbstract {
   titleText!: Phaser.GameObjects.Text;
@@ -41,7 +45,7 @@ export class AdForCoinsPopup extends PopupAbstract {
   private createTitle() {
     const { scene, panel, texts } = this;
     this.titleText = scene.add.text(0, -0.52 * panel.height, texts.freeCoins, TextStyles.POPUP.HEADLINE_SMALL);
-    panel.add(this.titleText.setOrigin(0.5));
+    panel.add(this.titleText.setOrigin(0.5).setScale(Math.min(1, TITLE_WIDTH / this.titleText.width)));
   }
 
   private createInfo() {
@@ -51,7 +55,7 @@ export class AdForCoinsPopup extends PopupAbstract {
       fontFamily: FontFamily.DARK,
       fontSize: '44px',
     });
-    panel.add(this.infoText);
+    panel.add(this.infoText.setScale(Math.min(1, INFO_WIDTH / this.infoText.width)));
   }
 
   private createButton() {

@@ -12,7 +12,7 @@ export class StarsMissingPopup extends ExplanationPopup {
     super({
       scene,
       explanationTexture: 'explanationPinata',
-      explanationImageY: 45,
+      explanationImageY: 69,
       messageText: `${part1} ${stars} ${stars === 1 ? part2.singular : part2.plural}`,
       messageTextY: -110,
       hasCancelButton: false,
@@ -24,7 +24,6 @@ export class StarsMissingPopup extends ExplanationPopup {
 
   override initialize() {
     super.initialize();
-    this.explanationText.setMaxWidth(680); // two lines of the same length
     const style = TextStyles.POPUP.REQUIRED_STARS_COUNT;
     this.createAdditionalText(-230, 100, `+${this.stars}`, style).setOrigin(1, 0.5);
   }

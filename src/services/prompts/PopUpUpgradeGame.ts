@@ -3,9 +3,13 @@ import { settings } from '../../core/settings';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { fitText } from '../../ui/texts/fitText';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import { storeAddress } from './storeAddress';
+
+/** Between the picture and the button. */
+const INFO_HEIGHT = 150;
 
 /** This game is too old to go on; the only way leads to the store. */
 export class PopUpUpgradeGame extends PopupAbstract {
@@ -41,7 +45,8 @@ export class PopUpUpgradeGame extends PopupAbstract {
   }
 
   createInfo(): void {
-    this.panel.add(new VerdaText(this.scene, 0, 130, this.texts.info, TextStyles.POPUP.INFO_LONG));
+    const info = new VerdaText(this.scene, 0, 130, this.texts.info, TextStyles.POPUP.INFO_LONG);
+    this.panel.add(fitText(info, INFO_HEIGHT));
   }
 
   createButton(): void {

@@ -25,6 +25,7 @@ export interface ExplanationPopupConfig extends PopupAbstractConfig {
 // What they take of the panel.
 const FLOWER = 58;
 const CLOSE_BUTTON = 75;
+const MARGIN = 50;
 
 /** Teaches something new with a picture and a few words. */
 export class ExplanationPopup extends PopupAbstract {
@@ -70,7 +71,7 @@ export class ExplanationPopup extends PopupAbstract {
     return {
       top: isUnder ? picture.y + picture.displayHeight / 2 : -edge,
       bottom: picture && !isUnder ? picture.y - picture.displayHeight / 2 : edge,
-      width: innerSize.width - (this.btn_cancel ? 2 * CLOSE_BUTTON : 0),
+      width: innerSize.width - 2 * (this.btn_cancel ? CLOSE_BUTTON : MARGIN),
     };
   }
 

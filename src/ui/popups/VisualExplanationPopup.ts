@@ -24,6 +24,9 @@ export interface VisualExplanationPopupConfig extends PopupAbstractConfig {
   shouldAddToManager?: boolean;
 }
 
+/** Between the words and the panel's edge. */
+const MARGIN = 25;
+
 /** A large picture with words round it, which the player reads before going on. */
 export class VisualExplanationPopup extends PopupAbstract {
   constructor(private readonly visual: VisualExplanationPopupConfig) {
@@ -50,7 +53,10 @@ export class VisualExplanationPopup extends PopupAbstract {
   }
 
   protected _createTextMarkers(): void {
-    for (const marker of this.visual.markers ?? []) this.addText(marker);
+    const texts = (this.visual.markers ?? []).map(marker => this.addText(marker));
+    const edge = this.innerSize.width / 2 - MARGIN;
+    const scale = Math.min(1, ...texts.map(({ x, width }) => (edge - Math.abs(x)) / (width / 2)));
+    for (const text of texts) text.setScale(scale); // all of one size
   }
 
   protected _createContinueButton(): void {
@@ -60,7 +66,9 @@ export class VisualExplanationPopup extends PopupAbstract {
     this.panel.add(new Button({ scene: this.scene, x: 0, y, ...look, buttonCallback: () => this.onCancel() }));
   }
 
-  private addText({ x, y, text, style = TextStyles.POPUP.MARKER }: TextMarker): void {
-    this.panel.add(this.scene.add.text(x, y, text, style).setOrigin(0.5));
+  private addText({ x, y, text, style = TextStyles.POPUP.MARKER }: TextMarker): Phaser.GameObjects.Text {
+    const label = this.scene.add.text(x, y, text, style).setOrigin(0.5);
+    this.panel.add(label);
+    return label;
   }
 }

@@ -10,24 +10,30 @@ export function fitText(label: VerdaText, height: number, room = Number.POSITIVE
     label.setScale(scale);
     label.maxWidth = width / scale;
   }
-  balance(label);
+  if (label.style.align !== 'left') balance(label);
   return label;
 }
 
 const isLarger = (label: VerdaText, width: number, height: number) => label.height > height || label.width > width;
 
+const linesOf = (label: VerdaText) =>
+  label
+    .getSystemText()
+    ?.getWrappedText()
+    .map(({ length }) => length) ?? label.getTextBounds().lines.lengths;
+
 /** Leaves no single word alone in the last line. */
 function balance(label: VerdaText): void {
-  const { lines, local } = label.getTextBounds();
-  const { longest, lengths } = lines;
+  const lengths = linesOf(label);
+  const longest = Math.max(...lengths);
   const count = lengths.length;
-  if (count < 2 || lengths.at(-1)! > longest / 2 || label.getSystemText()) return;
+  if (count < 2 || lengths.at(-1)! > longest / 2) return;
   const widest = label.maxWidth / label.scaleX;
   const sum = lengths.reduce((whole, length) => whole + length, 0);
-  const even = (local.width * sum) / longest / count;
+  const even = ((label.width / label.scaleX) * sum) / longest / count;
   for (let width = 1.1 * even; width < widest; width *= 1.1) {
     label.maxWidth = width;
-    if (label.getTextBounds().lines.lengths.length === count) return;
+    if (linesOf(label).length === count) return;
   }
   label.maxWidth = widest;
 }
