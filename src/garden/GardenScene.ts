@@ -78,7 +78,7 @@ export class GardenScene extends GameScene {
 
   private look!: GardenConfig;
   private growth!: GardenGrowth;
-  private banners!: ObjectiveBanners;
+  private banners?: ObjectiveBanners;
   private transitionStarted = false;
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
 
@@ -287,7 +287,7 @@ export class GardenScene extends GameScene {
   }
 
   onObjectiveCompleted(objective: Objective) {
-    this.banners.onObjectiveCompleted(objective);
+    this.banners?.onObjectiveCompleted(objective);
   }
 
   checkToAddNewGarden() {
