@@ -86,4 +86,9 @@ test('an explanation keeps clear of flower, close button and picture, and needs 
     if (picture) expect(text.y + text.height / 2).toBeLessThanOrEqual(picture.y - picture.displayHeight / 2);
     popup.destroy();
   }
+  const under = { explanationTexture: 'coin', explanationImageY: -80, messageTextY: 150 };
+  const popup = new ExplanationPopup({ scene, ...under, messageText: 'Sign in!' });
+  await play(500);
+  const { explanationText, explanationImage: picture } = popup;
+  expect(explanationText.y).toBeGreaterThan(picture!.y + picture!.displayHeight / 2);
 });
