@@ -25,15 +25,15 @@ export class ObjectiveGenerator {
   private readonly definitions: ObjectiveDefinition[] = [];
 
   constructor(
-    private readonly context: unknown,
-    private readonly random: () => number,
+    private readonly context?: unknown,
+    private readonly random = Math.random,
   ) {}
 
   setup(definitions: readonly ObjectiveDefinition[]) {
     this.definitions.push(...definitions.map(definition => ({ ...definition })));
   }
 
-  generate(options: ObjectiveGenerationOptions): Objective[] {
+  generate(options: ObjectiveGenerationOptions = {}): Objective[] {
     const available = this.definitions.filter(
       ({ generationCriteria, properties, requirements }) =>
         generationCriteria?.(this.context, properties, requirements) ?? true,
