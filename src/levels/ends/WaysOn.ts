@@ -194,10 +194,19 @@ export abstract class WaysOn extends LevelRewards {
     }
   }
 
+  /** The buttons make room for the words below the message. */
+  private async tellThatAllIsPlayed() {
+    const buttons = [this.continueButton, this.valleyButton].filter(button => button !== undefined);
+    const popup = new PopUpMessage({ scene: this.gui, messageText: this.hub.localization.system.newLevelsComingSoon });
+    void this.animateAlpha(buttons, false, 200);
+    await this.closing(popup);
+    if (this.isOpen) await this.animateAlpha(buttons, true, 200);
+  }
+
   private async goOn() {
-    const { hub, gui } = this;
+    const { hub } = this;
     if (hub.chapterManager.lastChapterAndLevelCompleted || hub.flowerPackManager.lastFlowerPackAndFlowerCompleted) {
-      new PopUpMessage({ scene: gui, messageText: hub.localization.system.newLevelsComingSoon });
+      await this.tellThatAllIsPlayed();
       return;
     }
     hub.disableInput();
