@@ -15,16 +15,19 @@ export class ServerProcess {
   private constructor(
     readonly port: number,
     private readonly folder: string,
+    private readonly settings: NodeJS.ProcessEnv,
   ) {}
 
-  static async start() {
-    const server = new ServerProcess(await findFreePort(), await mkdtemp(join(tmpdir(), 'game-server-')));
+  static async start(settings: NodeJS.ProcessEnv = {}) {
+    const folder = await mkdtemp(join(tmpdir(), 'game-server-'));
+    const server = new ServerProcess(await findFreePort(), folder, settings);
     await server.start();
     return server;
   }
 
   async start() {
-    const env = { ...process.env, ...KEYS, API_PORT: String(this.port), DATA_FOLDER: this.folder };
+    const places = { DATA_FOLDER: this.folder, CONTENT_FOLDER: join(this.folder, 'content') }; // else it would begin to draw
+    const env = { ...process.env, ...KEYS, API_PORT: String(this.port), ...places, ...this.settings };
     const command = ['--import', 'tsx', 'server/main.ts'];
     this.process = spawn(process.execPath, command, { env, stdio: ['ignore', 'pipe', 'inherit'] });
     await new Promise(isListening => this.process!.stdout!.once('data', isListening));
