@@ -90,7 +90,7 @@ export class HiddenSceneManager {
   fireParticles(x: number, y: number) {
     const k = this.game.responsiveValue;
     for (const burst of ['flowerExplosion', 'sparkExplosion'] as const)
-      this.hiddenScene.add[burst](x / k, y / k, BURST).setScale(k);
+      this.hiddenScene.add[burst](x, y, BURST).setScale(k);
   }
 
   updateItemProgress() {

@@ -196,8 +196,7 @@ export class PopupAbstract extends PopupGeneric {
   }
 
   private ignite(): void {
-    const place = (length: number) => (length * Math.random()) / this.aspectRatioModifier;
-    const burst = this.scene.add[Phaser.Math.RND.pick([...bursts])](place(1920), place(1080));
-    this.add(burst, this.getIndex(this.panel));
+    const name = Phaser.Math.RND.pick([...bursts]);
+    this.add(this.scene.add[name](1920 * Math.random(), 1080 * Math.random()), this.getIndex(this.panel));
   }
 }
