@@ -115,7 +115,7 @@ export class Player {
   }
 
   /** Finds what the level asks for, until nothing is left or so much is found. */
-  async findAll({ key }: LevelMode = LevelMode.NORMAL, most = Number.POSITIVE_INFINITY) {
+  async findAll({ key }: Pick<LevelMode, 'key'> = LevelMode.NORMAL, most = Number.POSITIVE_INFINITY) {
     let found = 0;
     for (let items = await this.wanted(key); items.length && found < most; items = await this.wanted(key)) {
       const item = items.find(({ isInSight }) => isInSight);
@@ -175,7 +175,7 @@ export class Player {
     await browser.detach();
   }
 
-  private async touch(point: Point) {
+  async touch(point: Point) {
     const { x, y } = await this.onPage(point);
     await this.page.touchscreen.tap(x, y);
   }

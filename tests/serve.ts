@@ -30,12 +30,12 @@ export default async function serve({ provide }: TestProject) {
   return () => Promise.all([workshop.close(), game.close(), server.close()]);
 }
 
-/** With the keys that are built into the page, and records of its own. */
-export async function startGameServer() {
+/** With the keys that are built into the page, and records of its own. Without any content of its own it has one new chapter. */
+export async function startGameServer(content?: string) {
   process.loadEnvFile('.env.local');
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
-  const contentFolder = join(dataFolder, 'content');
-  await addChapter(join(contentFolder, 'chapters/chapter9'));
+  const contentFolder = content ?? join(dataFolder, 'content');
+  if (!content) await addChapter(join(contentFolder, 'chapters/chapter9'));
   const folders = { dataFolder, contentFolder, drawsContent: false };
   const { server } = await createGameServer({ ...readSettings(process.env), ...folders, databaseUrl: undefined });
   const address = await server.listen({ port: 0, host: '127.0.0.1' });

@@ -1,26 +1,13 @@
 import { type Browser, chromium } from 'playwright';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { Player } from './player';
+import { signInAsAnna } from './signInAsAnna';
 
 let browser: Browser;
 beforeAll(async () => {
   browser = await chromium.launch(inject('chromium'));
 });
 afterAll(() => browser.close());
-
-/** Stands in for the app's sign-in, where the phone's own would be: Anna always agrees. */
-function signInAsAnna() {
-  const answers: Record<string, () => unknown> = {
-    login: () => {
-      localStorage.setItem('provider', 'Anna');
-      return { result: { accessToken: { userId: '10158391238471183' } } };
-    },
-    isLoggedIn: () => ({ isLoggedIn: localStorage.getItem('provider') === 'Anna' }),
-  };
-  const methods = ['initialize', 'login', 'logout', 'isLoggedIn'].map(name => ({ name, rtype: 'promise' }));
-  const nativePromise = async (_plugin: string, method: string) => answers[method]?.();
-  Object.assign(globalThis, { Capacitor: { PluginHeaders: [{ name: 'SocialLogin', methods }], nativePromise } });
-}
 
 async function turnOn(device: 'android' | 'ios', global_level: number) {
   const context = await browser.newContext({ viewport: { width: 800, height: 450 }, hasTouch: true });

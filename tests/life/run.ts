@@ -1,0 +1,67 @@
+/**
+ * One player's life, from the first start to level 60, by real taps: `npm run life`. Every screen on the way is pictured
+ * in `life/`, and a diary tells when what was pressed. `npm run life garden` goes on from that station of the last life.
+ */
+import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
+import { chromium } from 'playwright';
+import { findChromium } from '../../scripts/chromium.mjs';
+import { servePage } from '../../scripts/servePage';
+import { Player } from '../player';
+import { startGameServer } from '../serve';
+import { signInAsAnna } from '../signInAsAnna';
+import { Life, setClock } from './Life';
+import { stations } from './stations';
+
+const FOLDER = 'life';
+const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
+const [from] = process.argv.slice(2);
+
+if (!from) await rm(FOLDER, { recursive: true, force: true });
+await mkdir(FOLDER, { recursive: true });
+const memory = from ? await readFile(`${FOLDER}/${from}.json`, 'utf8') : '{}';
+const server = await startGameServer('content');
+process.env.VITE_FACEBOOK_APP_ID = 'life'; // else nobody could sign in
+const { address, close } = await servePage(['index.html'], { proxy: { '/api': server.address } });
+const browser = await chromium.launch({ executablePath: await findChromium(), args });
+const life = new Life(turnOn, FOLDER, (await readdir(FOLDER)).filter(name => name.endsWith('.png')).length);
+
+/** A phone with the game on it, which may remember an earlier life. */
+async function turnOn(memory: string) {
+  const context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
+  context.setDefaultTimeout(120_000);
+  await context.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
+  await context.addInitScript(recall, memory);
+  for (const custom of [setClock, drawSeldom, signInAsAnna]) await context.addInitScript(custom);
+  return new Player(await context.newPage(), address).open();
+}
+
+const names = stations.map(({ name }) => name);
+try {
+  await life.begin(memory);
+  for (const station of stations.slice(from ? names.indexOf(from) : 0)) {
+    await life.remember(station.name);
+    const start = performance.now();
+    await station(life);
+    console.log(`${station.name}: ${((performance.now() - start) / 1000).toFixed(0)} s`);
+  }
+  if (life.errors.length) throw new AggregateError(life.errors, 'Something broke on the way.');
+} catch (error) {
+  await life.picture('where it ended');
+  console.error(error);
+  process.exitCode = 1;
+}
+await browser.close();
+await close();
+await server.close();
+
+/** Runs in the page: the processor, which draws here, has time left for the player. */
+function drawSeldom() {
+  const nextFrame = requestAnimationFrame.bind(globalThis);
+  globalThis.requestAnimationFrame = callback => setTimeout(nextFrame, 60, callback) as unknown as number;
+  globalThis.cancelAnimationFrame = clearTimeout;
+}
+
+/** Runs in the page. */
+function recall(memory: string) {
+  if (!localStorage.length) Object.assign(localStorage, JSON.parse(memory));
+}

@@ -1,0 +1,88 @@
+import type { Life } from './Life';
+
+const HOME = ['btn_home_day', 'btn_home_night'];
+
+const onDisplay = (found: string) => `() => game.scene.getScene('Gui')?.${found}`;
+const inValley = (found: string) => `() => game.scene.getScene('mainMenu')?.${found}`;
+
+/** Two chapters bring the first flower, and with it a garden. */
+async function childhood(life: Life) {
+  await life.picture('start');
+  await life.playTo(7);
+}
+
+async function firstGarden(life: Life) {
+  await life.press('seeGarden');
+  await life.press(...HOME);
+  await life.playTo(7);
+}
+
+/** The wheel turns for whoever comes back the next day. */
+async function nextDay(life: Life) {
+  await life.playTo(10);
+  await life.rest(15);
+  await life.playTo(16);
+}
+
+async function smallThings(life: Life) {
+  await life.press('btn_objectives');
+  await life.press('btn_cancel');
+  await life.press('settingsButton');
+  await life.press('btn_cancel');
+}
+
+async function gardening(life: Life) {
+  await life.rest(9);
+  await life.playTo(16);
+  await life.press('seeGarden');
+  await life.player.tap(onDisplay('btn_collectSuns'));
+  await life.press('btn_gardenShop');
+  await life.player.tap(onDisplay('flowerShop?.sections[0].cards[0].btn_buy'));
+  await life.press('btn_plant');
+  await life.player.page.waitForFunction(() => !globalThis.game.flowerIsBeingPlanted);
+  await life.press('flowerpediaButton');
+  await life.press('btn_cancel');
+  await life.press(...HOME);
+}
+
+/** The pinata and the first picture card. */
+async function youth(life: Life) {
+  await life.playTo(27);
+  await life.press('btn_collections');
+  await life.press('btn_cancel');
+}
+
+/** What was declined at the end of a level waits in the valley. */
+async function laterGames(life: Life) {
+  await life.playTo(36, 'No');
+  await life.player.tap(inValley('minigames?.button'));
+  await life.playTo(36);
+}
+
+/** The package's story ends here, and goes on by download. */
+async function newChapters(life: Life) {
+  await life.playTo(39);
+  await life.rest(12);
+  await life.playTo(50);
+}
+
+/** The phone is lost, and the life goes on where the player signs in again. */
+async function secondDevice(life: Life) {
+  const level = await life.level();
+  await life.rest(1);
+  await life.press('Login with Facebook');
+  await life.playTo(level);
+  await life.changeDevice();
+  await life.press('Login with Facebook');
+  await life.press('PLAY');
+  if ((await life.level()) !== level) throw new Error('The second device knows nothing of the first.');
+}
+
+async function oldAge(life: Life) {
+  await life.playTo(60);
+}
+
+/** In the order in which a player comes by. */
+export const stations = [
+  ...[childhood, firstGarden, nextDay, smallThings, gardening, youth, laterGames, newChapters, secondDevice, oldAge],
+];
