@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import type { Hub } from '../../core/Hub';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import { evenOut } from '../../ui/texts/evenOut';
 import { HeldInput } from '../HeldInput';
 import type { Walkthrough } from './Walkthrough';
 import type { ArrowDirection, WalkthroughStepConfig } from './WalkthroughConfigs';
@@ -124,9 +125,7 @@ export class WalkthroughStep extends ScalingContainer {
   }
 
   private writeText({ x, y, text, style }: Message, width: number) {
-    const message = this.scene.add.text(x, y, text, { wordWrap: { width }, ...style });
-    evenOut(message);
-    return message;
+    return evenOut(this.scene.add.text(x, y, text, { wordWrap: { width }, ...style }));
   }
 
   private writeInPictures({ x, y, text, ...font }: Message) {
@@ -190,11 +189,4 @@ export class WalkthroughStep extends ScalingContainer {
     this.finish();
     target?.emit(POINTER_DOWN, pointer, target.input?.localX, target.input?.localY);
   }
-}
-
-/** Makes the lines about equally long: no word stands alone in the last one. */
-function evenOut(text: Phaser.GameObjects.Text) {
-  const { length } = text.getWrappedText();
-  let width = text.width / length;
-  while (text.setWordWrapWidth(width).getWrappedText().length > length) width *= 1.1;
 }

@@ -88,7 +88,7 @@ export class DownloadFlow {
   }
 
   private async onConnectionFailed(failure: unknown): Promise<Step> {
-    const code = isApiError(failure) ? failure.code : ApiErrorCode.ERROR;
+    const { code, data } = isApiError(failure) ? failure : { code: ApiErrorCode.ERROR, data: null };
     if (code === ApiErrorCode.NO_CONNECTION) {
       this.isOffline = true;
       if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
@@ -96,7 +96,7 @@ export class DownloadFlow {
       return this.isSomethingMissing() ? 'connect' : 'getContent'; // nobody is kept here who can go home
     }
     console.error(TAG, 'The server could not be asked:', failure);
-    if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(failure)}`);
+    if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(data)}`);
     this.useAttempt();
     await this.screen.tell(this.texts.serverConnectError);
     return 'connect';

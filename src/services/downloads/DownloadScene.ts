@@ -98,6 +98,7 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async announceBreak(messageText: string) {
     const bottomMessage = this.texts.popupFooter.pleaseComebackLater;
+    this.showProgress(''); // it stands where the bar has its words
     await this.closed(new PopUpMessage({ scene: this, messageText, bottomMessage }));
   }
 

@@ -10,6 +10,7 @@ import { isAlive } from '../isAlive';
 import { type Direction, type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
 import { BlueprintNineslice } from '../panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
+import { evenOut } from '../texts/evenOut';
 import { FontFamily } from '../texts/FontFamily';
 import { VerdaText } from '../texts/VerdaText';
 import { spotlight } from './spotlight';
@@ -240,7 +241,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     const style = { fontSize: '46px', align: 'center', wordWrap: { width: 400 } };
     this.descriptionText = shouldUseBitmapFont
       ? new VerdaText(this.scene, 0, 0, messageText, { ...style, fontFamily: FontFamily.DARK, color: '#fff' })
-      : this.scene.add.text(0, 0, messageText, { ...style, fontFamily: FontFamily.DEFAULT, color: '#402925' });
+      : evenOut(this.scene.add.text(0, 0, messageText, { ...style, fontFamily: FontFamily.DEFAULT, color: '#402925' }));
     this.descriptionText.setOrigin(0.5);
     if (this.hasButtons) this.descriptionText.y = -7;
     this.add(this.descriptionText);
