@@ -26,7 +26,8 @@ export function copyElement(element: HookElement): Phaser.GameObjects.Image {
     .setScale(1 / place.scaleX, 1 / place.scaleY)
     .setRotation(-place.rotationNormalized);
   parent?.addAt(copy, parent.getIndex(element) + 1);
-  const motions = scene.tweens.getTweensOf(element).filter(tween => tween.isPlaying());
+  const parts = element instanceof Phaser.GameObjects.Container ? element.list : [];
+  const motions = scene.tweens.getTweensOf([element, ...parts]).filter(tween => tween.isPlaying());
   for (const motion of motions) motion.pause();
   const goAlong = () => copy.destroy();
   element.once(Phaser.GameObjects.Events.DESTROY, goAlong);
