@@ -52,7 +52,7 @@ export const CollectionTextStyle = {
 };
 
 export const CollectionTexture = {
-  GUI: { BG: frame('gui_border'), TITLE: 'score_box_centered', HELP: 'help', CANCEL: 'btn_cancel' },
+  GUI: { TITLE: 'score_box_centered', HELP: 'help', CANCEL: 'btn_cancel' },
   SECTION: BLANK,
   SECTION_CARD: { ...BLANK, BG: frame('card_bg'), DONE: frame('done'), STICKER },
   ITEM_CARD: { ...BLANK, STICKER },

@@ -145,7 +145,8 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     const buttonCallback = () => {
       if (this.scene.input.activePointer.getDistance() < TAP) action();
     };
-    const button = new Button({ ...place, ...look, buttonCallback, labelIsCached: false, shouldCreateStroke: true });
+    const outline = { shouldCreateStroke: true, ninesliceStrokeFrame: 'buttonStroke_card_nineslice' };
+    const button = new Button({ ...place, ...look, ...outline, buttonCallback, labelIsCached: false });
     this.add(button);
     return button;
   }

@@ -258,6 +258,10 @@ export class DailyEndScene extends EndScene {
     for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
   }
 
+  protected override get homeLook() {
+    return { texture: 'btn_home' };
+  }
+
   protected override goHome() {
     this.changeToMainMenuScene();
   }

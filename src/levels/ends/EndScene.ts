@@ -61,9 +61,12 @@ export abstract class EndScene extends EndExits {
     return button;
   }
 
+  protected get homeLook(): Pick<ButtonConfig, 'texture' | 'scale'> {
+    return { scale: 1.2, texture: [GARDEN, this.hub.isNight ? 'btn_home_night' : 'btn_home_day'] };
+  }
+
   async createCancelButton() {
-    const texture = [GARDEN, this.hub.isNight ? 'btn_home_night' : 'btn_home_day'] as const;
-    await this.addToGui(110, 969, { scale: 1.2, texture, buttonCallback: () => this.goHome() });
+    await this.addToGui(110, 969, { ...this.homeLook, buttonCallback: () => this.goHome() });
   }
 
   protected goHome() {
