@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { GameScene, type GameSceneConfig } from '../core/GameScene';
+import { animate } from '../engine/animate';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { upperStars } from '../ui/panels/nightSky';
@@ -134,15 +135,6 @@ export class LoadingScene extends GameScene {
     const targets = [element].flat().filter(one => one instanceof Phaser.GameObjects.GameObject) as Scalable[];
     if (!targets.length) return;
     for (const target of targets) target.setScale(initialScale).setAlpha(initialAlpha);
-    await new Promise<void>(resolve => {
-      this.tweens.add({
-        targets,
-        alpha: toFadeTo,
-        scale: toScaleTo,
-        duration: 600,
-        ease: 'Expo.easeOut',
-        onComplete: () => resolve(),
-      });
-    });
+    await animate(this, { targets, alpha: toFadeTo, scale: toScaleTo, duration: 600, ease: 'Expo.easeOut' });
   }
 }

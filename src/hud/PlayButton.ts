@@ -1,3 +1,4 @@
+import { animate } from '../engine/animate';
 import { NotificationKind } from '../services/NotificationKind';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
 import { findPicture } from '../ui/findPicture';
@@ -73,10 +74,7 @@ export class PlayButton extends Button {
 
   private fade(parts: (Phaser.GameObjects.GameObject | undefined)[], y: number, alpha: number): Promise<void> {
     const targets = parts.filter(part => part !== undefined);
-    return new Promise(resolve => {
-      const done = () => resolve();
-      this.scene.tweens.add({ targets, y, alpha, duration: FADE, onComplete: done, onStop: done });
-    });
+    return animate(this.scene, { targets, y, alpha, duration: FADE });
   }
 
   private show(text: string) {

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import type { GameScene } from '../core/GameScene';
+import { animate } from '../engine/animate';
 import {
   HIGHLIGHT_PARTICLE_TEXTURE,
   objectFlashConfig,
@@ -56,11 +57,11 @@ export async function revealElement(
   const { part, from, x, y, introduction } = appearance;
   const { scaleY } = part;
   part.scaleY = 0;
-  await tween(valley, { targets: element.setAlpha(0), alpha: 1, ...FADE });
+  await animate(valley, { targets: element.setAlpha(0), alpha: 1, ...FADE });
   if (!valley.isAlive) return undefined;
   part.scaleY = from * scaleY;
   if (hasParticles) sparkle(part, x, y);
-  await tween(valley, { targets: part, scaleY, ...POP });
+  await animate(valley, { targets: part, scaleY, ...POP });
   if (!valley.isAlive) return undefined;
   if (name === 'pinata') valley.pinata?.checkToPlayAnimation();
   if (name === 'wheelComponent') valley.wheelComponent?.startWindmillRolling();
@@ -86,10 +87,6 @@ function appearanceOf(valley: ValleyWithElements, name: MenuElement): Appearance
     return { part: challenge, from: 0.7, x: challenge.x - challenge.width / 6, y: challenge.y };
   }
   return undefined;
-}
-
-function tween({ tweens }: Phaser.Scene, config: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
-  return new Promise(resolve => void tweens.add({ ...config, onComplete: () => resolve() }));
 }
 
 /** A flash behind it and sparks before it. */

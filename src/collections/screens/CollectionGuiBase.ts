@@ -2,8 +2,8 @@ import Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
+import { animate } from '../../engine/animate';
 import { Button } from '../../ui/buttons/Button';
-import { animate } from './animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
 import { CollectionsText, CollectionTexture } from './look';
 

@@ -2,9 +2,9 @@ import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
+import { animate } from '../../engine/animate';
 import type { VerdaText } from '../../ui/texts/VerdaText';
 import type { CollectionItem } from '../CollectionItem';
-import { animate } from './animate';
 import { CollectionWidget } from './CollectionWidget';
 import { CARD, CollectionGuiEvent, CollectionTextStyle, CollectionTexture, ItemCardLayout, ItemCardText } from './look';
 

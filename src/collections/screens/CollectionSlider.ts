@@ -1,6 +1,6 @@
 import { unitOf } from '../../core/hubOf';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
-import { animate } from './animate';
 import { SectionSlider } from './SectionSlider';
 
 const COLUMNS = 4;

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { CollectionLoader } from '../CollectionLoader';
-import { animate } from './animate';
 import { CollectionSlider } from './CollectionSlider';
 import { CollectionsGui } from './CollectionsGui';
 import { InfoBarGenerator } from './InfoBarGenerator';

@@ -1,10 +1,10 @@
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { BlinkingExclamationMark } from '../../ui/buttons/BlinkingExclamationMark';
 import type { CollectionSection } from '../CollectionSection';
-import { animate } from './animate';
 import { ClaimButton } from './ClaimButton';
 import { CollectionSectionScreen } from './CollectionSectionScreen';
 import {

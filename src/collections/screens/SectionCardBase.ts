@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import { hubOf, unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
-import { animate } from './animate';
+import { animate } from '../../engine/animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
 import { CollectionWidget } from './CollectionWidget';
 import { CollectionTextStyle, CollectionTexture, SectionCardLayout, SectionCardText } from './look';

@@ -1,8 +1,8 @@
 import type Phaser from 'phaser';
 import { hubOf, unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
-import { animate } from './animate';
 import { PartialSectionCard } from './PartialSectionCard';
 import { SectionCard } from './SectionCard';
 import type { SectionCardBase } from './SectionCardBase';

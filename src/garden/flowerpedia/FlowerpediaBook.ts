@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
 import { translate } from '../../core/translate';
+import { animate } from '../../engine/animate';
 import { NotificationKind } from '../../services/NotificationKind';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
@@ -74,7 +75,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   private async open(): Promise<void> {
     const { game } = this.scene;
     game.disableInput();
-    await this.play({ targets: this.setAlpha(0), alpha: 1, duration: FADE });
+    await animate(this.scene, { targets: this.setAlpha(0), alpha: 1, duration: FADE });
     if (!this.scene) return;
     this.gardenScene?.sys.setVisible(false); // it's covered
     game.enableInput();
@@ -89,16 +90,9 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     const { game } = this.scene;
     game.disableInput();
     game.tracker.flowerpedia.endSession();
-    void this.play({ targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
-    await this.play({ targets: this, alpha: 0, duration: FADE, delay: 150 });
+    void animate(this.scene, { targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
+    await animate(this.scene, { targets: this, alpha: 0, duration: FADE, delay: 150 });
     this.destroy();
-  }
-
-  private play(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
-    return new Promise(resolve => {
-      const done = () => resolve();
-      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
-    });
   }
 
   override destroy(fromScene?: boolean) {

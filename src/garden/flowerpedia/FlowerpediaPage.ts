@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { translate } from '../../core/translate';
+import { animate } from '../../engine/animate';
 import { containItem } from '../../ui/containItem';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -115,11 +116,8 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
   }
 
   private turnTo(scaleX: number, ease: string): Promise<void> {
-    return new Promise(resolve => {
-      const done = () => resolve();
-      const onUpdate = () => this.shade(this.scaleX);
-      this.scene.tweens.add({ targets: this, scaleX, ease, duration: TURN, onUpdate, onComplete: done, onStop: done });
-    });
+    const onUpdate = () => this.shade(this.scaleX);
+    return animate(this.scene, { targets: this, scaleX, ease, duration: TURN, onUpdate });
   }
 
   private shade(flatness: number) {

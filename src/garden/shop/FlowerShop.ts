@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import type { SpecialFlowerData } from '../../content/ContentTypes';
+import { animate } from '../../engine/animate';
 import { blurImage } from '../../engine/blurImage';
 import { liftCounter } from '../../hud/liftCounter';
 import { Button } from '../../ui/buttons/Button';
@@ -140,18 +141,7 @@ export class FlowerShop extends ShopLayer {
   }
 
   private fade(part: Phaser.GameObjects.Image | Phaser.GameObjects.Container | undefined, alpha: number) {
-    return new Promise<void>(resolve => {
-      const done = () => resolve();
-      const { tweens } = this.scene;
-      tweens.add({
-        targets: part ?? [],
-        alpha,
-        duration: FADE,
-        ease: 'Cubic.easeInOut',
-        onComplete: done,
-        onStop: done,
-      });
-    });
+    return animate(this.scene, { targets: part ?? [], alpha, duration: FADE, ease: 'Cubic.easeInOut' });
   }
 
   // ---- tabs ----

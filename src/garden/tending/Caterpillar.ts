@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { ColourNode } from '../../engine/ColourNode';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
 import { TintPipeline } from '../../engine/TintPipeline';
@@ -57,19 +58,13 @@ export class Caterpillar extends CreatureObject {
   }
 
   /** It runs as fast as it can. Ends when it is gone. */
-  clean(): Promise<void> {
+  async clean() {
     const { scene, x, direction } = this;
     void this.tooltip?.hideAndDestroy();
     SoundEffects.catterpillarCleaning(scene);
     this.walk?.stop();
     this.speed = 0.5;
-    return new Promise(resolve => {
-      const onComplete = () => {
-        this.destroy();
-        resolve();
-      };
-      const run = { x: x + 1500 * direction, alpha: 0, duration: 1500, ease: 'Quad.easeIn' };
-      scene.tweens.add({ targets: this, ...run, onComplete });
-    });
+    await animate(scene, { targets: this, x: x + 1500 * direction, alpha: 0, duration: 1500, ease: 'Quad.easeIn' });
+    this.destroy();
   }
 }

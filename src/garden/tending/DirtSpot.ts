@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { LIGHT } from '../../engine/lightTint';
 import { findPicture } from '../../ui/findPicture';
 import type { Tooltip } from '../../ui/tooltips/Tooltip';
@@ -62,20 +63,15 @@ export class DirtSpot extends Phaser.GameObjects.Image {
   }
 
   /** Ends when nothing is left of it. */
-  clean(): Promise<void> {
+  async clean() {
     const { scene, x, y, emitter } = this;
     this.disableInteractive();
     void this.tooltip?.hideAndDestroy();
     SoundEffects.cleanGardenDirt(scene);
     scene.add.starsGlitterParticles(x, y, this);
     emitter.emit(GardenEvents.TendGarden.CALL_TENDING_TASK, null, this);
-    return new Promise(resolve => {
-      const onComplete = () => {
-        this.destroy();
-        resolve();
-      };
-      scene.tweens.add({ targets: this, alpha: 0, duration: 1500, ease: 'Quad.easeIn', onComplete });
-    });
+    await animate(scene, { targets: this, alpha: 0, duration: 1500, ease: 'Quad.easeIn' });
+    this.destroy();
   }
 
   override destroy(fromScene?: boolean) {

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import type { Game } from '../../Game';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
@@ -136,9 +137,6 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   // ---- waiting ----
 
   private fade(targets: object[], alpha: number): Promise<void> {
-    return new Promise(resolve => {
-      if (!targets.length) resolve();
-      else this.scene.tweens.add({ targets, alpha, duration: FADE, onComplete: () => resolve() });
-    });
+    return targets.length ? animate(this.scene, { targets, alpha, duration: FADE }) : Promise.resolve();
   }
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { blurImage } from '../../engine/blurImage';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
@@ -216,13 +217,8 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
     await this.tween(shown, { alpha: isFadingIn ? alpha : 0, duration });
   }
 
-  /** Ends with the motion, also when something else stops it. */
   protected tween(targets: Widget | Widget[], motion: object): Promise<void> {
-    const { tweens } = [targets].flat()[0]!.scene;
-    return new Promise(resolve => {
-      const done = () => resolve();
-      tweens.add({ targets, ...motion, onComplete: done, onStop: done });
-    });
+    return animate([targets].flat()[0]!.scene, { targets, ...motion });
   }
 
   waitForMilliseconds(ms = 1): Promise<void> {

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { FlowerManager } from '../../flower/FlowerManager';
 import { GrowingFlower } from '../../flower/GrowingFlower';
 import type { ValleyFlower } from '../../flower/ValleyFlower';
@@ -45,8 +46,8 @@ export class FinalFlower {
     flower.scale = 0;
     const motion = { duration: APPEARING, ease: 'Expo.easeOut' };
     await Promise.all([
-      this.tween({ targets: ground, scale: 1 / 0.85, ...motion }),
-      this.tween({ targets: flower.spine_animation, scale: FULL_SIZE, ...motion }),
+      animate(this.scene, { targets: ground, scale: 1 / 0.85, ...motion }),
+      animate(this.scene, { targets: flower.spine_animation, scale: FULL_SIZE, ...motion }),
     ]);
   }
 
@@ -74,15 +75,8 @@ export class FinalFlower {
 
   async leave() {
     const { scalingSpineContainer: container } = this.layer;
-    await this.tween({ targets: container, scale: 0, alpha: 0, duration: LEAVING, ease: 'Expo.easeOut' });
+    await animate(this.scene, { targets: container, scale: 0, alpha: 0, duration: LEAVING, ease: 'Expo.easeOut' });
     this.flower.destroy();
     this.layer.destroy();
-  }
-
-  private tween(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
-    return new Promise(resolve => {
-      const done = () => resolve();
-      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
-    });
   }
 }

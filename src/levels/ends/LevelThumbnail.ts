@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { animate } from '../../engine/animate';
 import { Button } from '../../ui/buttons/Button';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FramedLevelImage, type FramedLevelImageConfig } from './FramedLevelImage';
@@ -110,7 +111,8 @@ export class LevelThumbnail extends Phaser.GameObjects.Container {
     const widget = this.showSign(sign);
     if (isNew) widget.setAlpha(0);
     const { scale } = widget;
-    return this.end({ targets: widget.setScale(1.25 * scale), scale, alpha: 1, duration: 600, ease: 'Expo.easeOut' });
+    const landing = { scale, alpha: 1, duration: 600, ease: 'Expo.easeOut' };
+    return animate(this.scene, { targets: widget.setScale(1.25 * scale), ...landing });
   }
 
   /** A grey level comes into its colours. */
@@ -120,13 +122,6 @@ export class LevelThumbnail extends Phaser.GameObjects.Container {
       return;
     }
     this.colorizedFramedLevel = this.addPicture().setAlpha(0);
-    await this.end({ targets: this.colorizedFramedLevel, alpha: 1, duration: COLOUR });
-  }
-
-  private end(motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> {
-    return new Promise(resolve => {
-      const done = () => resolve();
-      this.scene.tweens.add({ ...motion, onComplete: done, onStop: done });
-    });
+    await animate(this.scene, { targets: this.colorizedFramedLevel, alpha: 1, duration: COLOUR });
   }
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
 import type { GuiScene } from '../../hud/GuiScene';
 import { RewardClaim } from '../../ui/popups/RewardClaim';
@@ -143,16 +144,11 @@ export class RewardChest extends Phaser.GameObjects.Container {
     await Promise.all(this.rewardElements.splice(0).map(icon => this.collectIcon(icon, x, y)));
   }
 
-  private collectIcon(icon: CreatureObject, x: number, y: number): Promise<void> {
+  private async collectIcon(icon: CreatureObject, x: number, y: number) {
     const delay = FloatBetween(0, 200);
     const duration = FloatBetween(1000, LONGEST_FLIGHT - 200);
-    return new Promise(resolve => {
-      const onComplete = () => {
-        icon.destroy();
-        resolve();
-      };
-      icon.scene.tweens.add({ targets: icon, x, y, delay, duration, ease: 'Expo.easeInOut', onComplete });
-    });
+    await animate(icon.scene, { targets: icon, x, y, delay, duration, ease: 'Expo.easeInOut' });
+    icon.destroy();
   }
 
   override destroy(fromScene?: boolean) {

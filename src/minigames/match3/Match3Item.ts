@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import type { SoundConfig } from '../../core/sound/CustomSoundManager';
+import { animate } from '../../engine/animate';
 import { findPicture, type Picture } from '../../ui/findPicture';
 import type { Field, Piece } from './Match3Grid';
 
@@ -161,9 +162,7 @@ export class Match3Item extends Phaser.GameObjects.Container {
   }
 
   private play(motion: Omit<Phaser.Types.Tweens.TweenBuilderConfig, 'targets'>) {
-    return new Promise<void>(resolve => {
-      this.scene?.tweens.add({ targets: this, ...motion, onComplete: () => resolve() });
-    });
+    return animate(this.scene, { targets: this, ...motion });
   }
 
   stopAnimations() {

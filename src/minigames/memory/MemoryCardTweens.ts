@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { animate } from '../../engine/animate';
 import type { MemoryCard } from './MemoryCard';
 
 type Part = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
@@ -76,8 +77,6 @@ export class MemoryCardTweens {
   }
 
   private play(targets: Part, motion: Omit<Phaser.Types.Tweens.TweenBuilderConfig, 'targets'>) {
-    return new Promise<void>(resolve => {
-      this.card.scene?.tweens.add({ targets, ...motion, onComplete: () => resolve() });
-    });
+    return animate(this.card.scene, { targets, ...motion });
   }
 }

@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
@@ -81,9 +82,7 @@ export class ObjectivesOpener {
     gui.showObjectivesExclamationMark(); // as long as something waits
   }
 
-  /** Never ends when the screen is gone before. */
   private fade(targets: object | undefined, alpha: number, duration: number): Promise<void> {
-    const { tweens } = this.gui!;
-    return new Promise(resolve => void tweens.add({ targets, alpha, duration, onComplete: () => resolve() }));
+    return animate(this.gui, { targets, alpha, duration });
   }
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { liftCounter } from '../../hud/liftCounter';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
@@ -155,8 +156,6 @@ export class PinataPopup extends ScalingContainer {
   }
 
   private tween(targets: object, change: Omit<Phaser.Types.Tweens.TweenBuilderConfig, 'targets'>): Promise<void> {
-    return new Promise(resolve => {
-      this.scene.tweens.add({ targets, ...change, onComplete: () => resolve() });
-    });
+    return animate(this.scene, { targets, ...change });
   }
 }

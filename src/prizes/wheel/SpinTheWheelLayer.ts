@@ -3,6 +3,7 @@ import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { liftCounter } from '../../hud/liftCounter';
 import { NotificationKind } from '../../services/NotificationKind';
@@ -149,9 +150,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
   }
 
   private fade(targets: object[], alpha: number): Promise<void> {
-    return new Promise(resolve => {
-      this.scene.tweens.add({ targets, alpha, duration: FADE, onComplete: () => resolve() });
-    });
+    return animate(this.scene, { targets, alpha, duration: FADE });
   }
 
   private get parts() {

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
+import { animate } from '../../engine/animate';
 import { SlidingContainer } from '../lists/SlidingContainer';
 import { ShopSection, type StripConfig } from './ShopSection';
 
@@ -60,19 +61,7 @@ export class ShopSliderSection extends ShopSection {
 
   private moveCards(cards: Card[], way: number, ease: string): Promise<void> {
     if (!cards.length) return Promise.resolve();
-    const { tweens } = this.scene;
-    return new Promise(resolve => {
-      const done = () => resolve();
-      tweens.add({
-        targets: cards,
-        y: `+=${way}`,
-        ease,
-        easeParams: [0.9],
-        duration: TRAVEL,
-        delay: tweens.stagger(STEP, {}),
-        onComplete: done,
-        onStop: done,
-      });
-    });
+    const delay = this.scene.tweens.stagger(STEP, {});
+    return animate(this.scene, { targets: cards, y: `+=${way}`, ease, easeParams: [0.9], duration: TRAVEL, delay });
   }
 }
