@@ -41,8 +41,13 @@ export class DownloadTracker extends Tracker<'download'> {
     this.saving.end();
   }
 
+  /** Whatever was being done is over, well or not. */
+  endWork() {
+    for (const session of [this.downloading, this.unzipping, this.saving]) session.end();
+  }
+
   override endAllSessions() {
     super.endAllSessions();
-    for (const session of [this.downloading, this.unzipping, this.saving]) session.end();
+    this.endWork();
   }
 }

@@ -3,14 +3,16 @@ import texts from '../../../art/boot/json/localization/en.json';
 import { ChapterManager } from '../../content/ChapterManager';
 import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
+import { createDefaultPlayerData } from '../../core/save/defaultSave';
 import { testHub } from '../../core/testHub';
+import { ActivityTracker } from '../ActivityTracker';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { SyncStatus } from '../api/SyncStatus';
 import { ContentDownloads, type DownloadQueues, noQueues } from './ContentDownloads';
 import type { DownloadOutcome } from './Downloader';
 import { DownloadFlow } from './DownloadFlow';
 import type { DownloadScreen } from './DownloadScreen';
-import { DownloadStatus } from './DownloadStatus';
+import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 
 const { system } = texts;
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
@@ -46,6 +48,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     versionCode: '137',
     localization: texts,
     report: (text: string) => story.push(`report: ${text}`),
+    tracker: new ActivityTracker(game),
     facebook: { id: null },
     firebase: { setUserProperty() {} },
     chapterManager: new ChapterManager(game),
@@ -90,9 +93,10 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
   vi.spyOn(ContentDownloads.prototype, 'askForVersions').mockResolvedValue(undefined);
   vi.spyOn(ContentDownloads.prototype, 'getVersionsQueue').mockImplementation(async () => missing);
   vi.spyOn(ContentDownloads.prototype, 'getMissingQueue').mockImplementation(() => missing);
-  vi.spyOn(ContentDownloads.prototype, 'download').mockImplementation(async wanted => {
+  vi.spyOn(ContentDownloads.prototype, 'download').mockImplementation(async (wanted, onProgress) => {
     const status = downloads.shift();
     story.push(`fetches ${Object.values(wanted).flat()}`);
+    onProgress?.({ action: DownloadProgress.UNZIPPING, progress: 5, name: '', description: '' });
     const outcome: DownloadOutcome = { completed: [], failed: [] };
     const entry = { url: '', folder: '', save_as: 'chapter9.zip', params: { chapter: 9 } };
     if (status) outcome.failed.push({ ...entry, status });
@@ -175,4 +179,10 @@ test.each<[string, Wishes, string[]]>([
 test('between two screens the server is only asked for what is missing', async () => {
   const story = await walk({ fromBoot: false, queues: chapter9 });
   expect(story).toEqual(['fetches 9', 'loads', 'plays']);
+});
+
+test('unpacking is timed only as long as it lasts', async () => {
+  const { activity } = createDefaultPlayerData().global;
+  await walk({ queues: chapter9, global: { activity } });
+  expect(activity.download.numberOfUnzippingSessions).toBe(1);
 });

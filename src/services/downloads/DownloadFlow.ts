@@ -210,6 +210,7 @@ export class DownloadFlow {
     while (countQueued(missing)) {
       if (!this.attempts) return 'connect';
       const { failed } = await this.downloads.download(missing, this.onProgress);
+      this.game.tracker.download.endWork();
       if (!this.screen.isAlive) return 'stop';
       if (failed.length) this.screen.showProgress(this.countFailed(failed.length));
       const reaction = reactToFailures(failed);
