@@ -54,9 +54,11 @@ export class ScrollableCamera extends TouchedCamera {
     if (this.slideTo) this.scene.events.on(UPDATE, this.slide, this);
   }
 
-  private slide() {
-    this.slideSpeed /= 1.015;
-    this.scrollX += this.slideTo === 'left' ? -this.slideSpeed : this.slideSpeed;
+  /** It has to be there when the hint's comet is, however slow the phone: the speed counts in sixtieths of a second. */
+  private slide(_time: number, delta: number) {
+    const steps = (60 * delta) / 1000;
+    this.slideSpeed /= 1.015 ** steps;
+    this.scrollX += (this.slideTo === 'left' ? -steps : steps) * this.slideSpeed;
   }
 
   updateCamera() {
