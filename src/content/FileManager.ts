@@ -43,7 +43,7 @@ export class FileManager {
 
   async getFileEntry(address = this.dataFolder): Promise<FileEntry> {
     if (!this.deviceFiles) return Promise.reject();
-    await this.deviceFiles.find(address);
+    if (address !== this.dataFolder) await this.deviceFiles.find(address);
     return { address };
   }
 

@@ -97,7 +97,7 @@ export abstract class GuidedPicture extends HintedPicture {
   }
 
   showHandHelp() {
-    const { gui, game } = this;
+    const { gui } = this;
     if (!gui) return;
     const { width, height } = gui.scale;
     new HandPointer({
@@ -109,7 +109,7 @@ export abstract class GuidedPicture extends HintedPicture {
       animation: HandPointer.Animation.DRAGGING_LEFT_RIGHT,
       duration: 2000,
       glowColor: 0x553300,
-      scale: 2.35 / game.responsiveValue,
+      scale: 2.35,
     });
   }
 }
