@@ -92,9 +92,18 @@ export class HintButton extends Phaser.GameObjects.Container {
       .on(HINT_CLICKED, () => this.startParticles())
       .on('hide_gui_elements', () => this.stopParticles())
       .on('show_gui_elements', () => this.startParticles())
-      .on('hide_gui_single_element', widget => widget === this && this.stopParticles())
-      .on('show_gui_single_element', widget => widget === this && this.startParticles());
+      .on('hide_gui_single_element', this.stopElementParticles, this)
+      .on('show_gui_single_element', this.startElementParticles, this);
     this.startParticles(0);
+  }
+
+  /** Of all that the display hides or shows, only the button itself counts. */
+  startElementParticles(element: object) {
+    if (element === this) this.startParticles();
+  }
+
+  stopElementParticles(element: object) {
+    if (element === this) this.stopParticles();
   }
 
   /** After that time, if there is still a hint to be had. */

@@ -317,8 +317,24 @@ export class MainMenuScene extends GameScene {
   }
 
   onBigButtonPressed() {
-    if (this.flowerCycle.state === 'PLAY') void this.playFlow.onPlayPressed();
+    if (this.flowerCycle.state === 'PLAY') void this.onPlayPressed();
     else this.flowerCycle.press();
+  }
+
+  onPlayPressed(): Promise<void> {
+    return this.playFlow.onPlayPressed();
+  }
+
+  checkPlayAvailability(showDialog = false): boolean {
+    return this.playFlow.checkPlayAvailability(showDialog);
+  }
+
+  checkEnoughSuns(): boolean {
+    return this.playFlow.checkEnoughSuns();
+  }
+
+  payLevelSuns(): Promise<void> {
+    return this.playFlow.payLevelSuns();
   }
 
   /** The gnome was pressed. */
