@@ -3,7 +3,8 @@ import { findPicture } from '../src/ui/findPicture';
 import { animateResourceToPosition } from '../src/ui/flights/animateResourceToPosition';
 import { Glyph } from '../src/ui/texts/Glyph';
 import { showFloatingValue } from '../src/ui/texts/showFloatingValue';
-import { Tooltip, type TooltipConfig } from '../src/ui/tooltips/Tooltip';
+import { Tooltip } from '../src/ui/tooltips/Tooltip';
+import type { TooltipConfig } from '../src/ui/tooltips/TooltipConfig';
 
 const words: Partial<TooltipConfig>[] = [
   { messageText: 'Water me!' },

@@ -215,6 +215,8 @@ export class GardenScene extends GameScene {
     gardenData.timeEnteredGarden = Date.now();
     playerData.firstGardenVisit = false;
     this.saveTimes();
+    if (game.shouldOpenFlowerShop) this.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
+    game.shouldOpenFlowerShop = false;
   }
 
   private saveTimes() {

@@ -1,4 +1,5 @@
-import { Tooltip, type TooltipConfig } from '../ui/tooltips/Tooltip';
+import { Tooltip } from '../ui/tooltips/Tooltip';
+import type { TooltipConfig } from '../ui/tooltips/TooltipConfig';
 
 /** Points without a word. */
 export class PointerTooltip extends Tooltip {

@@ -4,7 +4,8 @@ import { ContainerExtensions } from '../engine/ContainerExtensions';
 import { getPixelsData } from '../engine/getPixelsData';
 import { registerParticleFactories } from '../engine/particleFactories';
 import { VerdaText } from './texts/VerdaText';
-import { Tooltip, type TooltipConfig } from './tooltips/Tooltip';
+import { Tooltip } from './tooltips/Tooltip';
+import type { TooltipConfig } from './tooltips/TooltipConfig';
 
 type Factory = { scene: Phaser.Scene };
 type TextArguments = ConstructorParameters<typeof VerdaText> extends [Phaser.Scene, ...infer Rest] ? Rest : never;

@@ -3,10 +3,10 @@ import { unitOf } from '../../core/hubOf';
 import { drawLasting } from '../../engine/drawLasting';
 import { LIGHT } from '../../engine/lightTint';
 import { findPicture } from '../findPicture';
-import { SpritesheetKey } from '../SpritesheetKey';
 import type { TextStyle } from '../texts/TextStyles';
 import { FillBarColor, fillBarColors } from './FillBarColor';
 import { FillBarScale } from './FillBarScale';
+import { pieceOf, TubeFill } from './TubeFill';
 
 type Image = Phaser.GameObjects.Image;
 type Glow = Image & { previousX: number };
@@ -44,8 +44,6 @@ export interface FillBarConfig {
   shouldHideTextPartsOnFill?: boolean;
 }
 
-const { FILL_BAR } = SpritesheetKey;
-
 const Events = {
   STARTED: 'started',
   FINISHED: 'finished',
@@ -57,31 +55,6 @@ const Events = {
   AT_PART_TRESHOLD: 'at-part-treshold',
   RESOURCE_COLLECTED: 'resource-collected',
 } as const;
-
-/** What is in the tube, in two pictures: whoever colours the one colours its end too. */
-class Fill extends Phaser.GameObjects.RenderTexture {
-  end?: Image;
-
-  override setTint(...corners: number[]) {
-    this.end?.setTint(...corners);
-    return super.setTint(...corners);
-  }
-
-  override setTintMode(mode: Phaser.TintModes) {
-    this.end?.setTintMode(mode);
-    return super.setTintMode(mode);
-  }
-
-  override clearTint() {
-    this.end?.clearTint();
-    return super.clearTint();
-  }
-
-  override setBlendMode(mode: string | Phaser.BlendModes | number) {
-    this.end?.setBlendMode(mode);
-    return super.setBlendMode(mode);
-  }
-}
 
 /** The rounded glass tube whose fill slides in from the left. */
 export class FillBar extends Phaser.GameObjects.Container {
@@ -107,11 +80,7 @@ export class FillBar extends Phaser.GameObjects.Container {
   /** Counts up from the last time the bar was empty. */
   cumulativeValue = 0;
 
-  readonly fillBar: Fill;
-  /** The fill's left end, which stands still while the rest slides past it. */
-  private readonly fillEnd: Image;
-  /** What is drawn is the fill as a whole, not cut at the tube's end. */
-  private isWhole = true;
+  readonly fillBar: TubeFill;
   readonly glowLight?: Glow;
   background_center?: Image;
   glass_center?: Image;
@@ -119,8 +88,6 @@ export class FillBar extends Phaser.GameObjects.Container {
   private readonly glass: Image[];
   private readonly frame: Image[];
   protected readonly scaling: FillBarScale;
-  /** Texture pixels to a design unit. */
-  private readonly density: number;
 
   private valueTween?: Phaser.Tweens.Tween;
   private visibilityTween?: Phaser.Tweens.Tween;
@@ -140,13 +107,13 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.previousNormalizedValue = this.scaling.toPercentage(config.value ?? 0);
     this.atPart = this.scaling.partOf(this.previousNormalizedValue);
     this.resolution = (config.resolution ?? 0.75) * unitOf(this.scene);
-    this.density = this.resolution * this.scaleToSet;
     this.takeColor(config.color ?? fillBarColors.GREEN);
 
     const { hasBackground, shouldCreateGlass = true, hasFrameInVDStyle = true, shouldCreateFrame } = config;
     this.background = hasBackground ? this.addPieces('background') : [];
-    this.fillBar = this.createFill();
-    this.fillEnd = this.createFillEnd();
+    const density = this.resolution * this.scaleToSet;
+    this.fillBar = new TubeFill(this.scene, this.barWidth, density, Boolean(shouldCreateFrame));
+    this.add([this.fillBar, this.fillBar.end]);
     this.glass = shouldCreateGlass ? this.addPieces('glass') : [];
     if (hasFrameInVDStyle) this.addPieces('frame', '_vd');
     this.frame = shouldCreateFrame ? this.addPieces('frame') : [];
@@ -156,7 +123,7 @@ export class FillBar extends Phaser.GameObjects.Container {
     this.tintPieces();
     if (config.shouldGlow ?? true) this.glowLight = this.createGlow();
 
-    drawLasting(this.scene, this, () => this.drawFill(this.isWhole));
+    drawLasting(this.scene, this, () => this.fillBar.paint(this.color.fillColor));
     this.listen();
     this.setValue(config.value);
     this.setScale(this.scaleToSet);
@@ -182,7 +149,10 @@ export class FillBar extends Phaser.GameObjects.Container {
     const pixel = Math.round((shown / 100) * this.fillBar.displayWidth);
     const hasMoved = pixel !== this.previousPixelToSet;
     this.previousPixelToSet = pixel;
-    if (hasMoved) this.moveFill(shown);
+    if (hasMoved) {
+      this.fillBar.slideTo(shown, this.color.fillColor);
+      this.moveGlow(shown / 100);
+    }
 
     const hasChanged = isFirst || this.value !== before;
     if (hasChanged && this.scaling.isFull(this.value)) this.emit(Events.FULL, this.value);
@@ -297,7 +267,7 @@ export class FillBar extends Phaser.GameObjects.Container {
   setColor(color: FillBarColor): void {
     if (!this.takeColor(color)) return;
     this.tintPieces();
-    if (!this.frame.length) this.drawFill(this.isWhole);
+    if (!this.frame.length) this.fillBar.paint(color.fillColor);
   }
 
   getPartWidth(): number {
@@ -384,7 +354,7 @@ export class FillBar extends Phaser.GameObjects.Container {
 
   /** A stretched middle and one side picture at both its ends. */
   private addPieces(name: string, style = ''): Image[] {
-    const add = (part: string) => this.scene.add.image(0, 0, ...pictureOf(this.scene, `${name}_${part}${style}`));
+    const add = (part: string) => this.scene.add.image(0, 0, ...pieceOf(this.scene, `${name}_${part}${style}`));
     const center = add('center');
     center.setDisplaySize(this.barWidth, center.height);
     const left = add('side')
@@ -403,49 +373,12 @@ export class FillBar extends Phaser.GameObjects.Container {
     for (const piece of this.frame) piece.setTint(this.color.frameColor);
   }
 
-  private createFill() {
-    const { density } = this;
-    const width = Math.max(1, Math.floor((this.barWidth + 2 * frameOf(this.scene, 'fill_side').width) * density));
-    const height = Math.max(1, Math.floor(frameOf(this.scene, 'fill_center').height * density));
-    const fill = new Fill(this.scene, 0, 0, width, height, false);
-    this.add(fill.setScale(1 / density).setOrigin(1.5, 0.5)); // at full width it then lies in the middle
-    return fill;
-  }
-
-  private createFillEnd() {
-    const { fillBar, density, endWidth } = this;
-    const end = this.scene.add.image(0, 0, fillBar.texture).setScale(1 / density);
-    this.add(end.setCrop(0, 0, endWidth * density, fillBar.height));
-    fillBar.end = end;
-    return end;
-  }
-
-  private get endWidth(): number {
-    return frameOf(this.scene, 'fill_side').width;
-  }
-
   private createGlow(): Glow {
     const { color, fillBar } = this;
     const x = fillBar.x - fillBar.displayWidth / 2 + 20;
     const glow = this.scene.add.image(x, 0, ...findPicture(this.scene, 'glow_light'));
     this.add(glow.setTint(dim(color.fillColor, 0.5)).setScale(0).setTintMode(LIGHT));
     return Object.assign(glow, { shouldKeepToParent: true, isGlowLight: true, previousX: x });
-  }
-
-  /** The fill slides along with the value; only what lies in the tube is shown. */
-  private moveFill(percentage: number) {
-    const { fillBar, density } = this;
-    const { displayWidth: width, displayHeight: height } = fillBar;
-    const part = percentage / 100;
-    // Drawing costs more than all else in a level: it is left out while the round ends keep apart.
-    const canStayWhole = !this.frame.length && part <= 1 && part * width >= 2 * this.endWidth;
-    const left = (percentage < 100 ? width - part * width : 0) + (canStayWhole ? this.endWidth : 0);
-    const right = percentage < 100 ? width : 2 * width - part * width;
-    fillBar.x = part * width;
-    fillBar.setCrop(left * density, 0, (right - left) * density, height * density);
-    this.fillEnd.setVisible(canStayWhole);
-    this.moveGlow(part);
-    if (!this.frame.length && !(canStayWhole && this.isWhole)) this.drawFill(canStayWhole);
   }
 
   private moveGlow(part: number) {
@@ -457,40 +390,7 @@ export class FillBar extends Phaser.GameObjects.Container {
       .setAlpha(intensity)
       .setX(Phaser.Math.Clamp(x + (width - width * intensity) / 2 - width, -width / 2, width / 4));
   }
-
-  private drawFill(isWhole: boolean) {
-    const { fillBar, color, value } = this;
-    const { width } = fillBar;
-    this.isWhole = isWhole;
-    fillBar.clear();
-    this.stampPieces('fill', color.fillColor);
-    this.stampPieces('shine', 0xffffff);
-    if (!isWhole) {
-      const blendMode = Phaser.BlendModes.ERASE;
-      this.stamp('mask_side', width - (width * value) / 100, { originX: 0, blendMode });
-      if (value >= 100)
-        this.stamp('mask_side', width * (2 - value / 100), { originX: 0, scaleX: -this.density, blendMode });
-    }
-    fillBar.render();
-  }
-
-  private stampPieces(name: string, tint: number) {
-    const middle = this.fillBar.width / 2;
-    const half = (this.barWidth * this.density) / 2;
-    const stretch = (2 * half) / frameOf(this.scene, `${name}_center`).width;
-    this.stamp(`${name}_center`, middle, { tint, scaleX: stretch });
-    this.stamp(`${name}_side`, middle - half, { tint, originX: 1 });
-    this.stamp(`${name}_side`, middle + half, { tint, originX: 1, scaleX: -this.density }); // mirrored at its inner edge
-  }
-
-  private stamp(name: string, x: number, look: Phaser.Types.Textures.StampConfig) {
-    const [key, frame] = pictureOf(this.scene, name);
-    this.fillBar.stamp(key, frame, x, this.fillBar.height / 2, { scale: this.density, ...look });
-  }
 }
-
-const pictureOf = (scene: Phaser.Scene, name: string) => findPicture(scene, [FILL_BAR, `fillBar_${name}`]);
-const frameOf = (scene: Phaser.Scene, name: string) => scene.textures.getFrame(...pictureOf(scene, name))!;
 
 function dim(color: number, part: number): number {
   const { red, green, blue } = Phaser.Display.Color.IntegerToColor(color);

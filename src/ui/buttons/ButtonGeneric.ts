@@ -9,10 +9,10 @@ import { ButtonColor } from './ButtonColor';
 import type { ButtonAnimation, ButtonGenericConfig } from './ButtonConfig';
 import { ButtonLight } from './ButtonLight';
 import { ExclamationMark } from './ExclamationMark';
+import { InputShape, setHitArea } from './hitArea';
 
 type Pointer = Phaser.Input.Pointer;
 const Events = { PRESSED: 'pressed', DEPRESSED: 'depressed' } as const;
-const InputShape = { POLYGON: 'polygon' } as const;
 
 const TAG = '[BTN-GEN]';
 const TAG_LOOK = 'background: #ccaaff; color: yellow;';
@@ -210,7 +210,7 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   /** Makes the button tappable through `target`, when there is something to do. */
   addInput(target: Phaser.GameObjects.GameObject = this): void {
     if (!this.reactsToTaps) return;
-    this.setHitArea(target);
+    setHitArea(this, target);
     const { shouldAnimate = true } = this.config;
     if (!shouldAnimate) {
       target.on('pointerdown', () => this.isActive && this.runCallback());
@@ -309,46 +309,6 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     this.button_body = body;
     this.setSize(body.displayWidth, body.displayHeight);
     this.addInput();
-  }
-
-  private setHitArea(target: Phaser.GameObjects.GameObject) {
-    const { hasAdvancedInput, inputShape, polygonPointsInput, debugInput, ...config } = this.config;
-    const { displayWidth, displayHeight } = this.button_body;
-    const factor = config.interactionSizeMultiplier || 1.1;
-    const more = hasAdvancedInput ? [0, 0] : [config.rectangleInputWidthAdd ?? 0, config.rectangleInputHeightAdd ?? 0];
-    const width = (displayWidth + more[0]!) * factor;
-    const height = (displayHeight + more[1]!) * factor;
-    const x = (displayWidth - width) / 2 - (config.interactionXOffset || 1);
-    const y = (displayHeight - height) / 2 - (config.interactionYOffset || 1);
-    const { Polygon, Rectangle } = Phaser.Geom;
-    if (!hasAdvancedInput) {
-      const area = new Rectangle(x, y, width, height);
-      target.setInteractive(area, Rectangle.Contains);
-      if (debugInput) this.addSketch(0xff0000).fillRectShape(area);
-    } else if (inputShape === InputShape.POLYGON) {
-      const corners = [
-        { x, y },
-        { x: width, y },
-        { x: width, y: height },
-        { x, y: height },
-      ];
-      const area = new Polygon(polygonPointsInput ?? corners);
-      target.setInteractive(area, Polygon.Contains);
-      if (debugInput) {
-        log('warn', 'Debug for polygon does not show correct xy position. Use it only for shape sizing approximation');
-        this.addSketch(0x00ff00).fillPoints(area.points);
-      }
-    }
-  }
-
-  private addSketch(color: number) {
-    const sketch = this.scene.add.graphics({
-      x: -this.width / 2,
-      y: -this.height / 2,
-      fillStyle: { color, alpha: 0.25 },
-    });
-    this.add(sketch);
-    return sketch;
   }
 
   private acceptsPress(): boolean {

@@ -3,7 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { popupStage, silenceLog, tapOn } from '../popups/popupStage';
-import { Tooltip, type TooltipConfig } from './Tooltip';
+import { Tooltip } from './Tooltip';
+import type { TooltipConfig } from './TooltipConfig';
 
 let scene: Phaser.Scene;
 let game: Game;
