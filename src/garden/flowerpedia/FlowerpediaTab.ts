@@ -14,6 +14,7 @@ interface FlowerpediaTabConfig {
 }
 
 const CREAM = 0xfee6ca;
+const MARGIN = 24;
 
 /** A coloured bookmark that leads to one kind of flowers. */
 export class FlowerpediaTab extends Phaser.GameObjects.Container {
@@ -29,6 +30,7 @@ export class FlowerpediaTab extends Phaser.GameObjects.Container {
     this.label = label;
     this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'white_tab']));
     this.labelObject = new VerdaText(scene, 0, 0, label, { fontFamily: FontFamily.DEFAULT, fontSize: '25px' });
+    this.labelObject.setScale(Math.min(1, (this.background.height - MARGIN) / this.labelObject.width));
     this.add([this.background.setInteractive(), this.labelObject.setAngle(90)]);
     if (isSelected) this.select();
     else this.deselect();

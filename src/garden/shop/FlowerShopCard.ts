@@ -168,9 +168,10 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
 
   private createLockedButton() {
     const tell = () => this.refuse(hubOf(this.scene).localization.system.notEnoughStars);
-    const button = this.createButton(tell, { label: this.texts.unlocksAt, color: Button.Color.GRAY });
+    const look = { label: this.texts.unlocksAt, color: Button.Color.GRAY, buttonFontSize: 43 }; // two lines
+    const button = this.createButton(tell, look);
     if (button.description_text) button.description_text.y -= 20;
-    const style = { ...button.style, fontSize: `${0.57 * button.buttonFontSize}px` };
+    const style = { ...button.style, fontSize: `${button.buttonFontSize}px` };
     button.add(new PrintedText(this.scene, 20, 20, String(3 * this.item.unlocksAt), style));
     button.add(this.scene.add.image(-45, 20, ...findPicture(this.scene, 'star')).setScale(0.4));
     return button;

@@ -10,8 +10,6 @@ const SHEET_COLOURS: Partial<Record<string, string>> = {
 const ALIGNMENT = ['left', 'center', 'right'];
 const ICONS = new RegExp(`[${Object.values(Glyph).join('')}]`, 'g');
 const ICON_ROOM = '\u2003'; // a space as wide as the font is high
-/** Chinese breaks between any two signs, but never before a closing one. */
-const UNBREAKABLE = /[ \n]|\p{Script=Han}[^\p{L}\p{N} \n]*|[^ \n\p{Script=Han}]+/gu;
 
 /** Draws the words of a `VerdaText` whose letters its glyph sheet lacks. The icons still come from the sheet. */
 export class SystemFontText extends Phaser.GameObjects.Text {
@@ -62,23 +60,9 @@ export class SystemFontText extends Phaser.GameObjects.Text {
         color: `#${dropShadowColor.toString(16).padStart(6, '0')}`,
         fill: Boolean(dropShadowX || dropShadowY),
       },
-      wordWrap: { callback: (words: string) => (width ? this.wrap(words, width) : words) },
+      wordWrap: { width },
     });
     this.setText(text.replace(ICONS, ICON_ROOM));
-  }
-
-  private wrap(words: string, width: number): string {
-    let line = '';
-    let lines = '';
-    for (const piece of words.match(UNBREAKABLE) ?? []) {
-      const isFull = line !== '' && this.widthOf(line + piece) > width;
-      if (piece === '\n' || isFull) {
-        lines += `${line}\n`;
-        line = '';
-      }
-      if (piece !== '\n' && !(isFull && piece === ' ')) line += piece;
-    }
-    return lines + line;
   }
 
   private drawIcons(original: VerdaText) {

@@ -1,0 +1,24 @@
+import Phaser from 'phaser';
+
+const HAN = /\p{Script=Han}/u;
+/** Chinese breaks between any two signs, but never before a closing one. */
+const UNBREAKABLE = /[ \n]|\p{Script=Han}[^\p{L}\p{N} \n]*|[^ \n\p{Script=Han}]+/gu;
+
+const { prototype } = Phaser.GameObjects.Text;
+const wrapAtBlanks = prototype.basicWordWrap;
+
+// The engine breaks lines at blanks only, which Chinese hasn't.
+prototype.basicWordWrap = function (words, context, width) {
+  if (!HAN.test(words)) return wrapAtBlanks.call(this, words, context, width);
+  let line = '';
+  let lines = '';
+  for (const piece of words.match(UNBREAKABLE) ?? []) {
+    const isFull = line !== '' && context.measureText(line + piece).width > width;
+    if (piece === '\n' || isFull) {
+      lines += `${line}\n`;
+      line = '';
+    }
+    if (piece !== '\n' && !(isFull && piece === ' ')) line += piece;
+  }
+  return lines + line;
+};
