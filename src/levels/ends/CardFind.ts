@@ -2,6 +2,7 @@ import type Phaser from 'phaser';
 import type { CollectionItem } from '../../collections/CollectionItem';
 import { CARD } from '../../collections/screens/look';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -29,7 +30,7 @@ export class CardFind {
     this.title = words(-480, scene.game.localization.collections.cardFound, 100);
     this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey));
     this.picture.setDisplaySize(1.5 * CARD.width, 1.5 * CARD.height);
-    this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, name, 52)];
+    this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, translate(scene, name), 52)];
     this.group = scene.add.container(stage.centerX, 615, [this.title, ...this.card]).setVisible(false);
     stage.add(this.group);
   }

@@ -11,6 +11,7 @@ import { BROWN, frame, textStyle } from './look';
 const FONT_SIZE = 26.6;
 const COLLECT_X = 322;
 const FOLD = 300;
+const MARGIN = 15;
 
 /** A row of the goals: what to do, how far it is, what it pays, and in the end a button that pays it. */
 export class ObjectiveCard extends Phaser.GameObjects.Container {
@@ -52,8 +53,9 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
   private addTitle(): boolean {
     const { height, infoX, infoWidth, objective } = this;
     const title = this.text(infoX, (-17 * height) / 60, titleOf(objective, this.scene));
-    const isLong = title.width > infoWidth;
-    if (isLong) title.setMaxWidth(infoWidth).setY(title.y + height / 12);
+    const room = infoWidth - MARGIN;
+    const isLong = title.width > room;
+    if (isLong) title.setMaxWidth(room).setY(title.y + height / 12);
     return isLong;
   }
 

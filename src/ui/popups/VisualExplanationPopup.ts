@@ -25,7 +25,7 @@ export interface VisualExplanationPopupConfig extends PopupAbstractConfig {
 }
 
 /** Between the words and the panel's edge. */
-const MARGIN = 25;
+const MARGIN = 50;
 
 /** A large picture with words round it, which the player reads before going on. */
 export class VisualExplanationPopup extends PopupAbstract {
