@@ -66,6 +66,19 @@ test('Ben signs in on the tablet that Anna shares with her phone: her progress s
   expect(await coinsAfterLoss('tablet', BEN)).toBe(50);
 });
 
+test('coins that were earned on the tablet are on the phone too, though no level was won', async () => {
+  const at = (lastTimePlayed: number, coins: number) => ({ ...createSave(3, 1, coins), lastTimePlayed });
+  await join(server.createClient('eve-phone'), '66', at(1, 30));
+  const tablet = server.createClient('eve-tablet');
+  await join(tablet, '66', at(1, 30));
+  await tablet.save(at(2, 530), 3, 1, 0);
+  expect(await startGame(server.createClient('eve-phone'), at(1, 30), '66')).toMatchObject({
+    data: { resources: { coins: 530 } },
+  });
+  const offline = await startGame(server.createClient('eve-phone'), at(3, 60), '66');
+  expect(offline).toMatchObject({ data: { resources: { coins: 60 } } });
+});
+
 test('who signed in while the look-up failed is asked again at the next start', async () => {
   await join(server.createClient('old-phone'), '77', createSave(6));
   breakLine('/fb/');

@@ -60,9 +60,16 @@ export class RestApiInitializor {
       server_level: record.level,
       server_progress: record.progress,
     });
+    if (order === SyncStatus.SERVER || (order === SyncStatus.EQUAL && this.wasPlayedElsewhere(record, local)))
+      return this.onServerData(record);
     if (order === SyncStatus.EQUAL) return this.onEqualData(local);
-    if (order === SyncStatus.SERVER) return this.onServerData(record);
     return this.client.sync ? this.onDeviceChoice(record, local) : this.onLocalData(local);
+  }
+
+  /** What was earned there since counts, though no level was won. */
+  private wasPlayedElsewhere(record: DeviceRecord, { game_state: { lastTimePlayed: here = 0 } }: Local) {
+    const { lastTimePlayed: there = 0 }: GlobalSave = JSON.parse(record.game_state);
+    return this.client.sync && there > here;
   }
 
   private async createUserAndDevice({ chapter, level, progress, game_state }: Local) {
