@@ -63,5 +63,6 @@ export interface CollectionSegmentDefinition {
 
 /** What the server tells of a set whose segment may not be here yet. */
 export interface PartialSection {
+  name?: string;
   unlocksAt?: number;
 }

@@ -31,11 +31,17 @@ async function smallThings(life: Life) {
   await life.press('btn_cancel');
 }
 
-async function gardening(life: Life) {
+/** A night's suns lie in the garden, which has to be tended. */
+async function harvest(life: Life) {
+  const level = await life.level();
   await life.rest(9);
-  await life.playTo(16);
+  await life.playTo(level);
   await life.press('seeGarden');
   await life.player.tap(onDisplay('btn_collectSuns'));
+}
+
+async function gardening(life: Life) {
+  await harvest(life);
   await life.press('btn_gardenShop');
   await life.player.tap(onDisplay('flowerShop?.sections[0].cards[0].btn_buy'));
   await life.press('btn_plant');
@@ -45,25 +51,37 @@ async function gardening(life: Life) {
   await life.press(...HOME);
 }
 
-/** The pinata and the first picture card. */
+/** The pinata and the first picture card, and all three small games. */
 async function youth(life: Life) {
-  await life.playTo(27);
+  await life.playTo(31);
   await life.press('btn_collections');
   await life.press('btn_cancel');
 }
 
-/** What was declined at the end of a level waits in the valley. */
-async function laterGames(life: Life) {
-  await life.playTo(36, 'No');
+/** A small game that was declined at the end of a level waits in the valley. */
+async function playFromBasket(life: Life, level: number) {
+  await life.playTo(level, 'No');
   await life.player.tap(inValley('minigames?.button'));
-  await life.playTo(36);
+  await life.player.page.waitForFunction(() => !globalThis.game.scene.isActive('mainMenu'));
+  await life.playTo(level);
 }
 
-/** The package's story ends here, and goes on by download. */
+async function middleAge(life: Life) {
+  await harvest(life);
+  await life.press(...HOME);
+  await playFromBasket(life, 36);
+}
+
+/** The package's story ends after level 38, and goes on by download. */
 async function newChapters(life: Life) {
-  await life.playTo(39);
-  await life.rest(12);
+  await playFromBasket(life, 41);
   await life.playTo(50);
+}
+
+async function dailyChallenge(life: Life) {
+  await harvest(life);
+  await life.press(...HOME);
+  await playFromBasket(life, 52);
 }
 
 /** The phone is lost, and the life goes on where the player signs in again. */
@@ -84,5 +102,6 @@ async function oldAge(life: Life) {
 
 /** In the order in which a player comes by. */
 export const stations = [
-  ...[childhood, firstGarden, nextDay, smallThings, gardening, youth, laterGames, newChapters, secondDevice, oldAge],
+  ...[childhood, firstGarden, nextDay, smallThings, gardening, youth],
+  ...[middleAge, newChapters, dailyChallenge, secondDevice, oldAge],
 ];

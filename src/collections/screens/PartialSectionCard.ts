@@ -12,6 +12,7 @@ export class PartialSectionCard extends SectionCardBase {
     super(scene);
     this.unlocksAt = section.unlocksAt ?? 0;
     this.showLock();
+    if (section.name) this.showName(section.name);
   }
 
   async open() {

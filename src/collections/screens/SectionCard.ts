@@ -8,7 +8,6 @@ import type { CollectionSection } from '../CollectionSection';
 import { ClaimButton } from './ClaimButton';
 import { CollectionSectionScreen } from './CollectionSectionScreen';
 import {
-  CARD,
   CollectionLayoutEvent,
   CollectionTextStyle,
   CollectionTexture,
@@ -19,10 +18,9 @@ import {
 import { SectionCardBase } from './SectionCardBase';
 import { showGain } from './showGain';
 
-const { ITEM, STICKER, NAME, PROGRESS_BAR, REWARD_ICON, REWARD_TEXT, CLAIM, DONE, EXCLAMATION_MARK } =
-  SectionCardLayout;
+const { ITEM, STICKER, PROGRESS_BAR, REWARD_ICON, REWARD_TEXT, CLAIM, DONE, EXCLAMATION_MARK } = SectionCardLayout;
 const { EMPTY, DONE: BADGE, STICKER: STICKER_PICTURE } = CollectionTexture.SECTION_CARD;
-const { INFO_BAR, SET_NAME, STICKER_TEXT } = CollectionTextStyle;
+const { INFO_BAR, STICKER_TEXT } = CollectionTextStyle;
 
 /** A set of cards: how far it has come, and what it pays. A tap opens it, or takes the prize. */
 export class SectionCard extends SectionCardBase {
@@ -63,8 +61,7 @@ export class SectionCard extends SectionCardBase {
     const { iconKey } = section.static;
     if (this.isLocked) this.showLock();
     else this.card_item = this._createItem(scene.textures.exists(iconKey) ? iconKey : EMPTY, ITEM.x, ITEM.y);
-    const name = this._createBitmapText(translate(scene, section.static.name), SET_NAME, NAME.x, NAME.y);
-    name.setScale(Math.min(1, (0.7 * CARD.width) / name.width));
+    this.showName(section.static.name);
     if (this.isLocked) return;
     if (section.data.rewardCollected) this.showDone();
     else if (section.isCompleted()) this.showClaimBTN();

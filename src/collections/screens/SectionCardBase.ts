@@ -5,10 +5,10 @@ import { translate } from '../../core/translate';
 import { animate } from '../../engine/animate';
 import { CollectionMessagePopup } from './CollectionMessagePopup';
 import { CollectionWidget } from './CollectionWidget';
-import { CollectionTextStyle, CollectionTexture, SectionCardLayout, SectionCardText } from './look';
+import { CARD, CollectionTextStyle, CollectionTexture, SectionCardLayout, SectionCardText } from './look';
 
 const { BG, LOCKED } = CollectionTexture.SECTION_CARD;
-const { LOCK, INFOBAR_TEXT } = SectionCardLayout;
+const { LOCK, INFOBAR_TEXT, NAME } = SectionCardLayout;
 
 /** The framed card that stands for a set among all sets. */
 export abstract class SectionCardBase extends CollectionWidget {
@@ -38,6 +38,11 @@ export abstract class SectionCardBase extends CollectionWidget {
 
   hideSelected() {
     this.bg.clearTint();
+  }
+
+  protected showName(words: string) {
+    const name = this._createBitmapText(translate(this.scene, words), CollectionTextStyle.SET_NAME, NAME.x, NAME.y);
+    name.setScale(Math.min(1, (0.7 * CARD.width) / name.width));
   }
 
   protected showLock() {
