@@ -42,3 +42,10 @@ test('a sound archive is unpacked, and its files can be read', async () => {
   const file = await manager.getFileData('chapters/chapter9/data.json', true);
   expect(file).toEqual({ data: '{"levels":[]}', file_type: 'application/json' });
 });
+
+test('what is not there can be asked for: a file is missed, a folder counts as cleared away', async () => {
+  const manager = new FileManager(new MemoryFiles());
+  await expect(manager.removeFile('chapters', 'chapter9.zip')).rejects.toBe('Error getting file.');
+  await expect(manager.removeFolder('chapters', 'chapter9')).resolves.toBe("Folder and it's contents removed!");
+  await expect(new FileManager().getFolder('', 'chapters')).rejects.toBe('Unable to get fileSystem');
+});

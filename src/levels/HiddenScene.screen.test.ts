@@ -99,3 +99,16 @@ test('words stay in sight, wherever the finger is', async () => {
     expect([left >= view.left, right <= view.right, top >= view.top]).toEqual([true, true, true]);
   }
 });
+
+test('the picture drifts only to wanted things of which the player sees none', async () => {
+  const { scene } = await open();
+  const camera = scene.scrollableCamera;
+  expect(scene.chekForVisualItems()).toBeUndefined();
+  camera.setZoom(2);
+  const sides = [-640, 640].map(end => {
+    camera.scrollX = end;
+    draw();
+    return scene.chekForVisualItems();
+  });
+  expect(sides).toEqual([undefined, 'left']);
+});
