@@ -109,13 +109,23 @@ export class HiddenScene extends GuidedPicture {
     const bar = this.gui?.comboBar;
     if (!bar) return;
     const level = this.chain.find();
-    this.chainTimer?.remove();
-    this.chainTimer = this.time.addEvent({ delay: CHAIN_WINDOW, loop: true, callback: () => this.chain.pause() });
+    this.startComplimentTimer();
     bar.off(FillBar.Events.EMPTY, this.onComboBarEmpty, this).on(FillBar.Events.EMPTY, this.onComboBarEmpty, this);
     if (!level) return;
     this.createTextAtPointerPosition(this.compliment(level), COMPLIMENT_SIZE);
     bar.addCumulativeValue(1);
     this.emitter.emit(HiddenSceneEvents.COMBO, level);
+  }
+
+  /** A chain of finds doesn't wait for ever. */
+  startComplimentTimer(delay = CHAIN_WINDOW) {
+    this.chainTimer?.remove();
+    this.chainTimer = this.time.addEvent({ delay, loop: true, callback: () => this.chain.pause() });
+  }
+
+  resetComplimentCounter() {
+    this.chain.miss();
+    this.chainTimer?.remove();
   }
 
   private compliment(level: ComboLevel) {
@@ -138,10 +148,7 @@ export class HiddenScene extends GuidedPicture {
   // ---- misses ----
 
   missLogic() {
-    if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) {
-      this.chain.miss();
-      this.chainTimer?.remove();
-    }
+    if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) this.resetComplimentCounter();
     this.reduceTimeFromScene(-this.game.constant.reduceSecondsFromScene);
   }
 

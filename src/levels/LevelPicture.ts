@@ -107,20 +107,21 @@ export abstract class LevelPicture extends GameScene {
     return this.settings.gui_dimensions_config?.width ?? 0;
   }
 
-  private get playWidth() {
+  private getPlayAreaWidth() {
     return this.isSpotTheDifference ? this.width : this.width - this.stripWidth;
   }
 
   /** What a wide screen shows beyond the picture; never between two pictures that are compared. */
-  private get gap() {
-    return this.isSpotTheDifference ? 0 : Math.max(0, this.playWidth - this.background.displayWidth);
+  private getMirroredGapWidth() {
+    return this.isSpotTheDifference ? 0 : Math.max(0, this.getPlayAreaWidth() - this.background.displayWidth);
   }
 
   /** On wide screens the picture goes on as its own mirror image. */
   private createMirroredChunk() {
-    if (!this.gap) return;
+    const gap = this.getMirroredGapWidth();
+    if (!gap) return;
     const { background, scale_modifier: scale } = this;
-    const columns = Math.min(background.width, Math.ceil(this.gap / scale) + 1);
+    const columns = Math.min(background.width, Math.ceil(gap / scale) + 1);
     this.flippedImage = this.add
       .image(background.x + background.displayWidth, 0, background.texture.key)
       .setScale(-scale, scale)
@@ -128,28 +129,37 @@ export abstract class LevelPicture extends GameScene {
     this.container.addAt(this.flippedImage, 0);
   }
 
+  /** Two pictures leave room for the post between them. */
+  private get spacing() {
+    return (12 * this.height) / 1080;
+  }
+
   private createCameras() {
-    const { displayWidth, displayHeight } = this.background;
-    const half = this.width / 2;
-    const spacing = (12 * this.height) / 1080;
-    const config: ScrollableCameraConfig & { scene: Phaser.Scene } = {
-      scene: this,
-      customBounds: new Phaser.Geom.Rectangle(
-        -displayWidth / 2,
-        -displayHeight / 2,
-        displayWidth + this.gap,
-        displayHeight,
-      ),
-      width: this.isSpotTheDifference ? half - spacing : this.playWidth,
-      minZoom: this.height / displayHeight,
-      maxZoom: 2,
-      hasMirroredChunk: this.hasMirroredChunk,
-    };
+    const config = this.getCameraConfig();
     this.scrollableCamera = ScrollableCamera.replaceMainCamera(config);
     if (!this.isSpotTheDifference) return;
-    this.secondCamera = new ScrollableCamera({ ...config, x: half + spacing });
+    this.secondCamera = new ScrollableCamera({ ...config, x: this.width / 2 + this.spacing });
     this.cameras.addExisting(this.secondCamera);
     this.splitItemsBetweenCameras();
+  }
+
+  private getCameraConfig(): ScrollableCameraConfig & { scene: Phaser.Scene } {
+    return {
+      scene: this,
+      customBounds: this.getCameraBounds(),
+      width: this.isSpotTheDifference ? this.width / 2 - this.spacing : this.getPlayAreaWidth(),
+      ...this.getZoomLimits(),
+      hasMirroredChunk: this.hasMirroredChunk,
+    };
+  }
+
+  private getCameraBounds() {
+    const { displayWidth: width, displayHeight: height } = this.background;
+    return new Phaser.Geom.Rectangle(-width / 2, -height / 2, width + this.getMirroredGapWidth(), height);
+  }
+
+  private getZoomLimits() {
+    return { minZoom: this.height / this.background.displayHeight, maxZoom: 2 };
   }
 
   /** Each item shows in one of the two pictures only. */
