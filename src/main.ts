@@ -16,7 +16,7 @@ import { connectPhone, hideStatusBar, keepAwake, keepScreenEdges } from './devic
 import { Game } from './Game';
 import { WalkthroughEvents } from './guidance/walkthrough/WalkthroughEvents';
 import { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
-import { ActivityTracker } from './services/ActivityTracker';
+import { ActivityTracker } from './services/activity/ActivityTracker';
 import { describeError, describeRejection, report } from './services/errorReports';
 import { offerToLeave } from './services/offerToLeave';
 import { installEngineExtensions } from './ui/installEngineExtensions';

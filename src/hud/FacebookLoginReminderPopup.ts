@@ -1,4 +1,4 @@
-import { FacebookButton } from '../services/FacebookButton';
+import { FacebookButton } from '../services/accounts/FacebookButton';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { TextStyles } from '../ui/texts/TextStyles';

@@ -1,4 +1,4 @@
-import type { ActivityTracker } from '../services/ActivityTracker';
+import type { ActivityTracker } from '../services/activity/ActivityTracker';
 
 /** Why a run ended without saying how the player plays. */
 type Discarded = 'timesLeftScene' | 'timesReplayed' | 'timesClosedAfterFailed';

@@ -5,7 +5,7 @@ import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
 import { createDefaultPlayerData } from '../../core/save/defaultSave';
 import { testHub } from '../../core/testHub';
-import { ActivityTracker } from '../ActivityTracker';
+import { ActivityTracker } from '../activity/ActivityTracker';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { SyncStatus } from '../api/SyncStatus';
 import { ContentDownloads, type DownloadQueues, noQueues } from './ContentDownloads';

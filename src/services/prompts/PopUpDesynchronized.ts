@@ -5,7 +5,7 @@ import { PopupAbstract } from '../../ui/popups/PopupAbstract';
 import { fitText } from '../../ui/texts/fitText';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
-import { FacebookButton } from '../FacebookButton';
+import { FacebookButton } from '../accounts/FacebookButton';
 
 /** Of the message, to the flower above it and the buttons below. */
 const MARGIN = 75;

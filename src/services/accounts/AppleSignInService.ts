@@ -1,4 +1,4 @@
-import { findAppleSignIn } from '../device/socialLogin';
+import { findAppleSignIn } from '../../device/socialLogin';
 
 /** Also holds an identity token, which nobody else may see: never log it. */
 export interface AppleAnswer {

@@ -1,5 +1,5 @@
-import type { GameScene } from '../core/GameScene';
-import { Button } from '../ui/buttons/Button';
+import type { GameScene } from '../../core/GameScene';
+import { Button } from '../../ui/buttons/Button';
 
 const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };

@@ -1,8 +1,8 @@
-import type { GameScene } from '../core/GameScene';
-import { type ApiError, isApiError } from './api/ApiErrorCode';
-import type { RestApi } from './api/RestApi';
-import type { SyncDevice } from './api/SyncStatus';
-import { chooseProgress } from './prompts/chooseProgress';
+import type { GameScene } from '../../core/GameScene';
+import { type ApiError, isApiError } from '../api/ApiErrorCode';
+import type { RestApi } from '../api/RestApi';
+import type { SyncDevice } from '../api/SyncStatus';
+import { chooseProgress } from '../prompts/chooseProgress';
 
 const TAG = '[Facebook Button] -';
 

@@ -1,6 +1,6 @@
-import { deviceStore } from '../core/save/deviceStore';
-import { settings } from '../core/settings';
-import { findSocialLogin, type SocialLoginPlugin } from '../device/socialLogin';
+import { deviceStore } from '../../core/save/deviceStore';
+import { settings } from '../../core/settings';
+import { findSocialLogin, type SocialLoginPlugin } from '../../device/socialLogin';
 
 /** What the plug-in does not remember: it knows after a restart that somebody is signed in, but not who. */
 interface Person {

@@ -1,9 +1,9 @@
-import type { GameScene } from '../core/GameScene';
-import { SceneKey } from '../core/SceneKey';
-import { Button } from '../ui/buttons/Button';
-import { isAlive } from '../ui/isAlive';
-import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
-import { PopupEvents } from '../ui/popups/PopupEvents';
+import type { GameScene } from '../../core/GameScene';
+import { SceneKey } from '../../core/SceneKey';
+import { Button } from '../../ui/buttons/Button';
+import { isAlive } from '../../ui/isAlive';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { joinFacebookDevices } from './joinFacebookDevices';
 import { PopUpFacebook } from './PopUpFacebook';
 

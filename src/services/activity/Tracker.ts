@@ -1,5 +1,5 @@
-import { createDefaultPlayerData, type GlobalSave } from '../core/save/defaultSave';
-import type { Game } from '../Game';
+import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
+import type { Game } from '../../Game';
 import { TrackerEventNames } from './TrackerEventNames';
 
 export type Activity = GlobalSave['activity'];

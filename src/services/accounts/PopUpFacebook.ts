@@ -1,6 +1,6 @@
-import type { GameScene } from '../core/GameScene';
-import { isAlive } from '../ui/isAlive';
-import { PopUpLoading } from '../ui/popups/PopUpLoading';
+import type { GameScene } from '../../core/GameScene';
+import { isAlive } from '../../ui/isAlive';
+import { PopUpLoading } from '../../ui/popups/PopUpLoading';
 
 const CANCELLED = ['User cancelled dialog', 'User cancelled.', 'Login cancelled'];
 /** Of the game's own time, which stands still while the player is away in the other app. */

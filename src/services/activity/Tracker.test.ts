@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { createDefaultPlayerData } from '../core/save/defaultSave';
-import type { Game } from '../Game';
+import { createDefaultPlayerData } from '../../core/save/defaultSave';
+import type { Game } from '../../Game';
 import { ActivityTracker } from './ActivityTracker';
 
 let { global } = createDefaultPlayerData();

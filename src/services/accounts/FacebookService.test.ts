@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { MemoryStore } from '../core/save/deviceStore';
-import type { SocialLoginPlugin } from '../device/socialLogin';
+import { MemoryStore } from '../../core/save/deviceStore';
+import type { SocialLoginPlugin } from '../../device/socialLogin';
 import { FacebookService } from './FacebookService';
 
 const ANNA = '10158391238471183';

@@ -1,4 +1,4 @@
-import type { ComboLevel } from '../core/HiddenSceneEvents';
+import type { ComboLevel } from '../../core/HiddenSceneEvents';
 import { type TrackedGame, Tracker } from './Tracker';
 
 const COMBOS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;

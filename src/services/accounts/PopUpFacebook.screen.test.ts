@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { GameScene } from '../core/GameScene';
-import { play, texture } from '../engine/stage';
-import { popupStage, silenceLog } from '../ui/popups/popupStage';
+import type { GameScene } from '../../core/GameScene';
+import { play, texture } from '../../engine/stage';
+import { popupStage, silenceLog } from '../../ui/popups/popupStage';
 import { PopUpFacebook } from './PopUpFacebook';
 
 beforeEach(silenceLog);

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { GameScene } from '../core/GameScene';
-import { play, texture } from '../engine/stage';
-import type { PopUpConfirm } from '../ui/popups/PopUpConfirm';
-import { PopupGeneric } from '../ui/popups/PopupGeneric';
-import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
+import type { GameScene } from '../../core/GameScene';
+import { play, texture } from '../../engine/stage';
+import type { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopupGeneric } from '../../ui/popups/PopupGeneric';
+import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { FacebookButton } from './FacebookButton';
 
 beforeEach(silenceLog);
