@@ -7,11 +7,11 @@ import type { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FileManager } from './content/FileManager';
 import type { FlowerPackManager } from './content/FlowerPackManager';
 import { StaticLoaderScene } from './content/StaticLoaderScene';
+import type { BaseScene } from './core/BaseScene';
 import { Economy } from './core/economy/Economy';
 import { ResourceDefinitions } from './core/economy/ResourceDefinitions';
 import { ResourceManager } from './core/economy/ResourceManager';
 import { GameConstants } from './core/GameConstants';
-import type { GameScene } from './core/GameScene';
 import { Hub } from './core/Hub';
 import type { Localization } from './core/Localization';
 import { SceneKey } from './core/SceneKey';
@@ -64,7 +64,7 @@ import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
 import { TooltipManager } from './ui/tooltips/TooltipManager';
 
-type SceneClass = new (config: { game: Game; key: string }, data?: never) => GameScene;
+type SceneClass = new (config: { game: Game; key: string }, data?: never) => BaseScene;
 
 const SCENES: Partial<Record<string, SceneClass>> = {
   [SceneKey.BOOT]: BootScene,

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test } from 'vitest';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { MemoryFiles } from '../device/MemoryFiles';
 import { stage } from '../engine/stage';
 import { CustomLoader } from './CustomLoader';
@@ -28,7 +28,7 @@ test('downloaded files are found like packaged ones, and a broken one costs only
     }),
   );
   const local = { downloaded_chapters: [8, 9].map(chapter => ({ chapter, version: 1 })) };
-  const { game } = (await stage(Phaser.Scene, { fileManager: new FileManager(files), local })) as GameScene;
+  const { game } = (await stage(Phaser.Scene, { fileManager: new FileManager(files), local })) as BaseScene;
   const loader = new CustomLoader(game);
   const heard: string[] = [];
   loader.onFileSuccess = key => heard.push(key);

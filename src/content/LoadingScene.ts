@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { GameScene, type GameSceneConfig } from '../core/GameScene';
+import { BaseScene, type BaseSceneConfig } from '../core/BaseScene';
 import { animate } from '../engine/animate';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
@@ -9,7 +9,7 @@ import { VerdaText } from '../ui/texts/VerdaText';
 import { addSky } from './addSky';
 import { LoadingBar } from './LoadingBar';
 
-export interface LoadingSceneConfig extends GameSceneConfig {
+export interface LoadingSceneConfig extends BaseSceneConfig {
   shouldAnimateThreeDots?: boolean;
 }
 
@@ -29,7 +29,7 @@ const TEXT_BELOW = 1200;
 const TEXT_Y = 1030;
 
 /** What the player sees while the game gets ready: sky, title, a bar, and whose game this is. */
-export class LoadingScene extends GameScene {
+export class LoadingScene extends BaseScene {
   highSky!: Phaser.GameObjects.Image;
   starsContainerTop?: ScalingContainer;
   scalingContainer!: ScalingContainer;

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { stage } from '../engine/stage';
 import { FlowerManager } from '../flower/FlowerManager';
 import { silenceLog } from '../ui/popups/popupStage';
@@ -67,7 +67,7 @@ async function open(global: object = {}, local: object = {}) {
   const tracker = { loader: { ...loader, startCustomLoadingSession: quiet, endCustomLoadingSession: quiet } };
   const loaderOfLevels = (scene: Phaser.Scene) => new ChapterLevelLoader(scene);
   const hub = { global, local, tracker, loaderOfLevels, chapterManager: 0, flowerPackManager: 0 };
-  const scene = (await stage(Phaser.Scene, hub)) as GameScene;
+  const scene = (await stage(Phaser.Scene, hub)) as BaseScene;
   const { game, cache } = scene;
   for (const key of cache.json.getKeys()) cache.json.remove(key);
   game.chapterManager = new ChapterManager(game);

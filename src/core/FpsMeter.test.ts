@@ -1,7 +1,7 @@
 import { EventEmitter } from 'eventemitter3';
 import { expect, test, vi } from 'vitest';
+import type { BaseScene } from './BaseScene';
 import { FpsMeter } from './FpsMeter';
-import type { GameScene } from './GameScene';
 import { createDefaultPlayerData } from './save/defaultSave';
 
 test('the average of the whole seconds is kept when the scene ends', () => {
@@ -9,7 +9,7 @@ test('the average of the whole seconds is kept when the scene ends', () => {
   const loop = { framesThisSecond: 0 };
   const game = { trackFps: true, loop, playerData: { getGlobal: () => global, save: vi.fn() } };
   const events = new EventEmitter();
-  new FpsMeter({ game, events } as unknown as GameScene, 'levelAverageFps');
+  new FpsMeter({ game, events } as unknown as BaseScene, 'levelAverageFps');
   for (const frames of [60, 58, 59, 20])
     for (loop.framesThisSecond = 1; loop.framesThisSecond <= frames; loop.framesThisSecond++) events.emit('update');
   events.emit('destroy');

@@ -1,4 +1,4 @@
-import type { GameScene } from './GameScene';
+import type { BaseScene } from './BaseScene';
 import type { GlobalSave } from './save/defaultSave';
 
 const UPDATE = 'update'; // the engine's names
@@ -9,10 +9,10 @@ export class FpsMeter {
   average = 0;
   seconds = 0;
   private frames: number | undefined;
-  private scene: GameScene | undefined;
+  private scene: BaseScene | undefined;
 
   constructor(
-    scene: GameScene,
+    scene: BaseScene,
     private readonly performanceProperty: keyof GlobalSave['performance'],
   ) {
     this.scene = scene;

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { hubOf } from '../core/hubOf';
 import { translate } from '../core/translate';
 import type { Game } from '../Game';
@@ -17,7 +17,7 @@ export class FlowerGrownMessage extends PopUpMessage {
   }
 
   /** Congratulates, once for each flower; ends when the player has read it. */
-  static async checkToCongragulate(scene: GameScene | undefined): Promise<void> {
+  static async checkToCongragulate(scene: BaseScene | undefined): Promise<void> {
     if (!isAlive(scene)) return;
     const flower = grownFlower(scene);
     if (!flower || flower.popupHasBeenShown) return;

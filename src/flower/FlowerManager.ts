@@ -1,5 +1,5 @@
 import { FlowerLoader } from '../content/FlowerLoader';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { GlobalEvents } from '../ui/GlobalEvents';
 
 /** The valley's flower for the screens that show it: which one it is, and which comes next. */
@@ -10,7 +10,7 @@ export class FlowerManager {
 
   private readonly loader: FlowerLoader;
 
-  constructor(scene: GameScene) {
+  constructor(scene: BaseScene) {
     this.loader = new FlowerLoader(scene);
   }
 

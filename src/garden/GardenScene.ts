@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import type { GardenConfig, GardenRegion, GardenScript } from '../content/ContentTypes';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { GameScene } from '../core/GameScene';
+import { BaseScene } from '../core/BaseScene';
 import { SceneKey } from '../core/SceneKey';
 import type { GlobalSave, SavedGarden, SavedGardenFlower } from '../core/save/defaultSave';
 import { settings } from '../core/settings';
@@ -42,7 +42,7 @@ const FLORIANS = [1, 3, 5];
 const HELP = 'articles/11/14/39/flower-garden';
 
 /** One of the player's gardens. Another one is shown by the same scene, started anew. */
-export class GardenScene extends GameScene {
+export class GardenScene extends BaseScene {
   /** Changes of garden so far: each second one comes from another side. */
   static TransitionState = 0;
 

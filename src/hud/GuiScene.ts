@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
+import { BaseScene } from '../core/BaseScene';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
-import { GameScene } from '../core/GameScene';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import type { HiddenScene } from '../levels/HiddenScene';
@@ -39,7 +39,7 @@ const TAG = '[GUI] -';
 const LOCK_TIME = 1000;
 
 /** The heads-up display: a scene of its own above the one it serves, built of the widgets that its record names. */
-export class GuiScene extends GameScene {
+export class GuiScene extends BaseScene {
   static readonly KEY = SceneKey.GUI;
   /** By this mark popups know it. */
   readonly isGui = true;

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { GameScene } from '../core/GameScene';
+import { BaseScene } from '../core/BaseScene';
 import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
@@ -11,7 +11,7 @@ import type { HiddenSceneConfig, LevelGlobalConfig } from './LevelConfigGetter';
 export type HiddenSceneSettings = LevelGlobalConfig & HiddenSceneConfig;
 
 /** A level's picture with all that is hidden in it, and the cameras that look at it. */
-export abstract class LevelPicture extends GameScene {
+export abstract class LevelPicture extends BaseScene {
   static readonly KEY = 'HiddenScene';
 
   readonly emitter: SceneEmitter;

@@ -1,10 +1,10 @@
 import type { LevelSceneConfig } from '../content/startLevelScene';
-import { GameScene } from '../core/GameScene';
+import { BaseScene } from '../core/BaseScene';
 import type { LevelMode } from '../core/LevelMode';
 import { RunMeasure } from './RunMeasure';
 
 /** Which level is played, in which mode, and what that means for clock and items. */
-export abstract class PlayedLevel extends GameScene {
+export abstract class PlayedLevel extends BaseScene {
   readonly fromDaily: boolean;
   readonly mode: string;
   readonly measure: RunMeasure;

@@ -3,10 +3,10 @@ import { CollectionsLayout } from '../collections/screens/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
+import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { FpsMeter } from '../core/FpsMeter';
-import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import type { Game } from '../Game';
@@ -44,7 +44,7 @@ const TAG = ['%c[MAIN MENU] -', 'background-color: white; color:black;'] as cons
 const PATIENCE = 5000;
 
 /** Home: the valley with the player's flower, from which every other screen is reached. */
-export class MainMenuScene extends GameScene {
+export class MainMenuScene extends BaseScene {
   emitter!: SceneEmitter;
   gui!: GuiScene;
   guiConfig!: GuiConfig;

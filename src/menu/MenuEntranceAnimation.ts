@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { lowerStars, upperStars } from '../ui/panels/nightSky';
@@ -24,7 +24,7 @@ type Container = Phaser.GameObjects.Container;
 type Layer = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Transform;
 
 export interface MenuEntranceConfig {
-  scene: GameScene;
+  scene: BaseScene;
   /** What stands on the hills. */
   lowScalingContainer: Container;
   /** What stands in the grass. */
@@ -51,7 +51,7 @@ export class MenuEntranceAnimation {
   lowSky!: Phaser.GameObjects.Image;
   sceneTree_left!: SwayingPicture;
   sceneTree_right!: SwayingPicture;
-  private readonly scene: GameScene;
+  private readonly scene: BaseScene;
   private readonly start: Entrance;
   private layers!: Record<Mover, Layer>;
   private grassBlades!: Layer;

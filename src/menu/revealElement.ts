@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import type { GameScene } from '../core/GameScene';
+import type { BaseScene } from '../core/BaseScene';
 import { animate } from '../engine/animate';
 import {
   HIGHLIGHT_PARTICLE_TEXTURE,
@@ -18,7 +18,7 @@ import type { SceneEmitter } from '../ui/SceneEmitter';
 type Thing = Phaser.GameObjects.Container | Phaser.GameObjects.Image;
 
 /** The valley, with the things that appear in it as the player goes on. */
-export interface ValleyWithElements extends GameScene {
+export interface ValleyWithElements extends BaseScene {
   gui?: GuiScene;
   emitter: SceneEmitter;
   hook_manager?: { showInstant(name: InstantHook): unknown };

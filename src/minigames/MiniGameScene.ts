@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
+import { BaseScene } from '../core/BaseScene';
 import { FpsMeter } from '../core/FpsMeter';
-import { GameScene } from '../core/GameScene';
 import { SceneKey } from '../core/SceneKey';
 import type { GlobalSave, Reward } from '../core/save/defaultSave';
 import { SoundEffects } from '../core/sound/SoundEffects';
@@ -60,7 +60,7 @@ const HAND_DEPTH = 10;
 const DUST = 0x909090;
 
 /** What the small games share: how one opens, explains itself, pays, and leads back to where the player came from. */
-export abstract class MiniGameScene extends GameScene {
+export abstract class MiniGameScene extends BaseScene {
   static readonly Key = Key;
 
   abstract readonly sceneKey: Key;
@@ -72,7 +72,7 @@ export abstract class MiniGameScene extends GameScene {
   score!: MiniGameScoreBox;
   game_box?: { bg_box?: NineslicePanel };
   /** Lies over the game and carries its popups. */
-  plain_scene_gui!: GameScene;
+  plain_scene_gui!: BaseScene;
   scalingContainer!: ScalingContainer;
   cancelButton?: Button;
   btn_help?: Button;
@@ -113,7 +113,7 @@ export abstract class MiniGameScene extends GameScene {
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       game.end_game = undefined;
     });
-    this.plain_scene_gui = new GameScene({ game, key: OVERLAY });
+    this.plain_scene_gui = new BaseScene({ game, key: OVERLAY });
     game.scene.remove(OVERLAY);
     game.scene.add(OVERLAY, this.plain_scene_gui, true);
     new FpsMeter(this, 'miniGameAverageFps');

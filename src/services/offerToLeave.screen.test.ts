@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { startLevelScene } from '../content/startLevelScene';
-import { GameScene } from '../core/GameScene';
+import { BaseScene } from '../core/BaseScene';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import { play } from '../engine/stage';
@@ -11,7 +11,7 @@ import type { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { popupStage } from '../ui/popups/popupStage';
 import { offerToLeave } from './offerToLeave';
 
-class Level extends GameScene {
+class Level extends BaseScene {
   constructor({ game }: { game: Game }) {
     super({ game, key: LevelMode.NORMAL.key });
   }

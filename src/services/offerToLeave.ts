@@ -1,4 +1,4 @@
-import { GameScene } from '../core/GameScene';
+import { BaseScene } from '../core/BaseScene';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { exitApp } from '../device/phone';
@@ -39,14 +39,14 @@ export async function offerToLeave(game: Game) {
 /** A scene of its own above all others, for the questions. */
 function openStage(game: Game) {
   game.scene.remove(KEY);
-  const scene = new GameScene({ game, key: KEY });
+  const scene = new BaseScene({ game, key: KEY });
   game.scene.add(KEY, scene, true);
   game.scene.bringToTop(KEY);
   return scene;
 }
 
 /** Comes back only when the player gives feedback. */
-async function askForFeedback(game: Game, scene: GameScene) {
+async function askForFeedback(game: Game, scene: BaseScene) {
   const { betaFeedback } = game.playerData.getGlobal();
   const { headline, message } = game.localization.system.feedbackBeforeLeave;
   const wasAsked = betaFeedback.feedbackGiven;

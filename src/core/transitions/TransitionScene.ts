@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { GameScene } from '../GameScene';
+import { BaseScene } from '../BaseScene';
 import { SoundEffects } from '../sound/SoundEffects';
 
 type Emitter = Phaser.GameObjects.Particles.ParticleEmitter;
@@ -21,7 +21,7 @@ const sway = (angle: number) => ({
 });
 
 /** Leaves and flowers that cover the screen over a green veil, hold still, and give it free again. */
-export class TransitionScene extends GameScene {
+export class TransitionScene extends BaseScene {
   readonly animationSpeed = 800;
   readonly leavesCreatedEachFrame = 2;
   readonly maxParticles = 700;

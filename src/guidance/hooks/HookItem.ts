@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
 import { shineOver } from '../../ui/shineOver';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
@@ -9,7 +9,7 @@ import { moveIn, moveOut, pulse } from './hookTweens';
 export interface HookConfig {
   name: string;
   /** Where it shows. */
-  scene: GameScene;
+  scene: BaseScene;
   /** What swells and shines. */
   reference?: HookElement;
   /** Or a figure that comes up from below and shows how something is done. */

@@ -1,11 +1,11 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import type { GuiScene } from '../../hud/GuiScene';
 import type { HookElement } from './copyElement';
 import type { HookConfig } from './HookItem';
 import type { InstantHook } from './InstantHook';
 
 /** A screen with a heads-up display. */
-export type HookedScene = GameScene & { gui?: GuiScene };
+export type HookedScene = BaseScene & { gui?: GuiScene };
 
 /** Something that can be out of sight. */
 type Widget = { scene?: unknown; visible: boolean; alpha: number };

@@ -1,12 +1,12 @@
 import Phaser from 'phaser';
-import { GameScene } from '../../core/GameScene';
+import { BaseScene } from '../../core/BaseScene';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
 import { DailyEndScene } from './DailyEndScene';
 
 /** The day's board when it is opened from the valley, which sleeps behind it. */
-export class DailyBoardScene extends GameScene {
+export class DailyBoardScene extends BaseScene {
   static readonly KEY = 'dailyBoard';
   readonly emitter = new Phaser.Events.EventEmitter();
   readonly fromDaily = true;

@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
@@ -6,7 +6,7 @@ import { type CardLook, MemoryCard } from './MemoryCard';
 import { MemoryMatcher } from './MemoryMatcher';
 
 export interface GameBoxConfig {
-  scene: GameScene;
+  scene: BaseScene;
   /** Of the middle. */
   x: number;
   y: number;

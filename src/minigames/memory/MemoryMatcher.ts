@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { panAt } from '../panAt';
 import type { Scored } from '../Tally';
 import { MemoryDeck } from './MemoryDeck';
@@ -31,7 +31,7 @@ export class MemoryMatcher extends MemoryDeck {
   dispatchPoints = (_match: boolean, _data?: Scored) => {};
 
   constructor(
-    protected readonly scene: GameScene,
+    protected readonly scene: BaseScene,
     random?: () => number,
   ) {
     super(random);

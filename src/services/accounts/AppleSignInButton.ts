@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { Button } from '../../ui/buttons/Button';
 
 const ROOM_FOR_LOGO = ' '.repeat(10);
@@ -8,7 +8,7 @@ const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
 export class AppleSignInButton extends Button {
   static override readonly Events = { ...Button.Events, LOGGED_IN: 'loggedin' } as const;
 
-  constructor(scene: GameScene, x: number, y: number) {
+  constructor(scene: BaseScene, x: number, y: number) {
     super({
       scene,
       x,
@@ -23,7 +23,7 @@ export class AppleSignInButton extends Button {
     this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(2.7, 0.5));
   }
 
-  private async signIn({ game }: GameScene) {
+  private async signIn({ game }: BaseScene) {
     try {
       await game.apple.signIn();
       game.playerData.getGlobal().loggedInWithApple = true;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { play, texture } from '../../engine/stage';
 import type { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupGeneric } from '../../ui/popups/PopupGeneric';
@@ -25,7 +25,7 @@ test.each([
       playerData: { getGlobal: () => ({}) },
     });
     for (const key of ['success', 'fail', 'fb_logo']) texture(key, 50, 50);
-    const button = new FacebookButton(300, 60, scene as GameScene, true);
+    const button = new FacebookButton(300, 60, scene as BaseScene, true);
     scene.add.existing(button);
     for (let presses = 0; presses < 2; presses++) void button.onConnect(); // the second one does nothing
     await play(500);

@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
 import { Button } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
@@ -20,14 +20,14 @@ export class FacebookButton extends Button {
     CLOSED: 'closed',
   } as const;
 
-  declare scene: GameScene;
+  declare scene: BaseScene;
   private try_to_connect = false;
   private logo?: Phaser.GameObjects.Image;
 
   constructor(
     x: number,
     y: number,
-    scene: GameScene,
+    scene: BaseScene,
     isLoggedIn = false,
     private readonly logo_key = 'fb_logo',
     private readonly inBoot = false,

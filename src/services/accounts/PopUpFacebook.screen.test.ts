@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { play, texture } from '../../engine/stage';
 import { popupStage, silenceLog } from '../../ui/popups/popupStage';
 import { PopUpFacebook } from './PopUpFacebook';
@@ -29,7 +29,7 @@ test.each([
       playerData: { getGlobal: () => ({}) },
     });
     for (const key of ['success', 'fail']) texture(key, 100, 100);
-    const popup = new PopUpFacebook(scene as GameScene, mode, false);
+    const popup = new PopUpFacebook(scene as BaseScene, mode, false);
     await Promise.resolve();
     popup.onCancel();
     expect(popup.scene).toBe(scene);

@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { isAlive } from '../../ui/isAlive';
 import { PopUpLoading } from '../../ui/popups/PopUpLoading';
 
@@ -8,13 +8,13 @@ const LONGEST_WAIT = 180_000;
 
 /** Signs the player in with Facebook, or out again, and says how it went. */
 export class PopUpFacebook extends PopUpLoading {
-  declare scene: GameScene;
+  declare scene: BaseScene;
   readonly TAG = '[PopUp Facebook] -';
   readonly login: boolean;
   /** Whether somebody is signed in; nothing until that is settled. */
   loggedIn?: boolean;
 
-  constructor(scene: GameScene, mode: 'login' | 'logout' = 'login', isQueued = true) {
+  constructor(scene: BaseScene, mode: 'login' | 'logout' = 'login', isQueued = true) {
     super(scene, isQueued);
     this.login = mode === 'login';
     this.glowStyle = PopUpLoading.GlowStyle.Facebook;

@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { type ApiError, isApiError } from '../api/ApiErrorCode';
 import type { RestApi } from '../api/RestApi';
 import type { SyncDevice } from '../api/SyncStatus';
@@ -10,7 +10,7 @@ const TAG = '[Facebook Button] -';
  * The player has just signed in: if another device of theirs is known, they choose whose garden both go on with.
  * Gives back the choice; nothing when there was none.
  */
-export async function joinFacebookDevices(scene: GameScene) {
+export async function joinFacebookDevices(scene: BaseScene) {
   const { api, facebook, playerData, versionCode } = scene.game;
   api!.facebook_id = facebook.id;
   const server_data = await findOtherDevice(api!);

@@ -1,7 +1,7 @@
 import { openDailyLevel } from '../../content/dailyLevel';
 import { LoadingScene } from '../../content/LoadingScene';
 import { openStoryLevel } from '../../content/storyLevel';
-import type { GameSceneConfig } from '../../core/GameScene';
+import type { BaseSceneConfig } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -27,7 +27,7 @@ const TAG = '[Download Scene] -';
 /** Every start passes through here, and whoever needs something that first has to be fetched. */
 export class DownloadScene extends LoadingScene implements DownloadScreen {
   constructor(
-    config: GameSceneConfig,
+    config: BaseSceneConfig,
     private readonly goal: DownloadGoal = {},
   ) {
     super({ ...config, shouldAnimateThreeDots: false });

@@ -2,13 +2,13 @@ import { CollectionLoader } from '../../collections/CollectionLoader';
 import { ChallengeLevelLoader } from '../../content/ChallengeLevelLoader';
 import { ChapterLevelLoader } from '../../content/ChapterLevelLoader';
 import { FlowerLoader } from '../../content/FlowerLoader';
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 
 const TAG = '[Download Scene] -';
 
 /** Loads what the next screens want to know: flowers, the chapter, the levels of the day and the cards. */
 export class LocalContent {
-  constructor(private readonly scene: GameScene) {}
+  constructor(private readonly scene: BaseScene) {}
 
   private get game() {
     return this.scene.game;

@@ -1,4 +1,4 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
@@ -12,7 +12,7 @@ const MARGIN = 75;
 
 /** Progress was shared with other devices, and the player is signed out. Its events are the answer: "sync" or "desync". */
 export class PopUpDesynchronized extends PopupAbstract {
-  constructor(scene: GameScene) {
+  constructor(scene: BaseScene) {
     super({ scene, hasCharacter: false, mustConfirm: true });
     this.enter(true);
   }
@@ -28,7 +28,7 @@ export class PopUpDesynchronized extends PopupAbstract {
   }
 
   private createLoginButton(y: number): void {
-    const button = new FacebookButton(-180, y, this.scene as GameScene, false, 'fb_logo', true, true);
+    const button = new FacebookButton(-180, y, this.scene as BaseScene, false, 'fb_logo', true, true);
     this.panel.add(button.setScale(0.8));
     button.once('logged_in', () => this.answer('sync'));
   }

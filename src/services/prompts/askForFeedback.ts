@@ -1,9 +1,9 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { PopUpManager } from '../../ui/popups/PopUpManager';
 import { FeedbackPanel } from './FeedbackPanel';
 
 /** Once in a player's life, after some time to get to know the game. Done when all questions are answered. */
-export async function askForFeedback(scene: GameScene, level: number): Promise<void> {
+export async function askForFeedback(scene: BaseScene, level: number): Promise<void> {
   const { playerData, constant, popUpManager } = scene.game;
   const global = playerData.getGlobal();
   if (global.reviewPopUpShown || level < constant.adStartsAfterLevel) return;

@@ -1,9 +1,9 @@
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { PopUpDecision } from '../../ui/popups/PopUpDecision';
 import type { SyncState } from '../api/SyncStatus';
 
 /** Lets the player say with which of two gardens the game goes on. */
-export async function chooseProgress(scene: GameScene, server: SyncState, local: SyncState, isQueued = true) {
+export async function chooseProgress(scene: BaseScene, server: SyncState, local: SyncState, isQueued = true) {
   const { serverData, localData } = scene.game.localization.system.decisionCard;
   const card = (id: number, { headline, info }: typeof serverData, { game_state }: SyncState, texture: string) => ({
     id,

@@ -1,6 +1,6 @@
 import type Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
-import type { GameScene } from '../../core/GameScene';
+import type { BaseScene } from '../../core/BaseScene';
 import { play } from '../../engine/stage';
 import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
@@ -24,7 +24,7 @@ test.each<[string, boolean, string[], string]>([
   });
   const popup = () => game.popUpManager.activePopups[0] as PopUpMessage | undefined;
   const isAsked = vi.fn();
-  void askForFeedback(scene as GameScene, 12).then(isAsked);
+  void askForFeedback(scene as BaseScene, 12).then(isAsked);
   for (const answer of answers) {
     await play(800);
     tapOn((popup()!.panel.list as Labelled[]).find(({ label }) => label === answer));
@@ -34,7 +34,7 @@ test.each<[string, boolean, string[], string]>([
   popup()?.onCancel();
   await play(1000);
   expect(isAsked).toHaveBeenCalled();
-  await askForFeedback(scene as GameScene, 13);
+  await askForFeedback(scene as BaseScene, 13);
   await play(500);
   expect(popup()).toBeUndefined();
 });

@@ -1,18 +1,18 @@
 import Phaser from 'phaser';
 import type { Game } from '../Game';
 
-export interface GameSceneConfig {
+export interface BaseSceneConfig {
   game: Game;
   key: string;
   transparent?: boolean;
 }
 
 /** The base of every scene: the engine's scene, with the hub as its game. */
-export class GameScene extends Phaser.Scene {
+export class BaseScene extends Phaser.Scene {
   declare game: Game;
   readonly key: string;
 
-  constructor(config: GameSceneConfig) {
+  constructor(config: BaseSceneConfig) {
     super(config.key);
     this.key = config.key;
     this.game = config.game;
