@@ -190,7 +190,7 @@ export class Devices {
   }
 }
 
-const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
+export const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
 
 function findDevice(db: Change, id: string) {
   return db

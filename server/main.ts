@@ -9,16 +9,12 @@ const SETTINGS = '.env.local';
 if (existsSync(SETTINGS)) process.loadEnvFile(SETTINGS);
 const settings = readSettings(process.env);
 await mkdir(settings.dataFolder, { recursive: true });
-const { server, devices, messages } = await createServer(settings);
+const { server, devices } = await createServer(settings);
 
 const [option, device, file] = process.argv.slice(2);
 if (option === '--force' && device && file) {
   const changed = await devices.force(device, JSON.parse(await readFile(file, 'utf8')));
   console.log(`${changed} devices go on with this state.`);
-  await server.close();
-} else if (option === '--errors') {
-  for (const { time, device_uid, description } of (await messages.read('error')).reverse())
-    console.log(`${new Date(time).toISOString()} ${device_uid}\n${description}\n`);
   await server.close();
 } else {
   const isBesideWorkshop = option === '--beside-workshop'; // which draws the content when the game itself is done
