@@ -11,7 +11,7 @@ const FULL_TURN = { start: 0, end: 360 };
 
 export const GLOW_MOTES = numbered('glow_particle', 4);
 export const PETALS = numbered('flowers_particles', 9);
-export const PINATA_FILLING = numbered('pinata_particles', 14);
+const PINATA_FILLING = numbered('pinata_particles', 14);
 export const GOLD = [0xffffff, 0xffe592, 0xffeea3, 0xffef74];
 
 const anyAngle = () => Phaser.Math.TAU * Math.random();

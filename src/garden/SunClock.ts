@@ -3,7 +3,7 @@ import type { Game } from '../Game';
 type World = Pick<Game, 'playerData' | 'constant' | 'getSunsToCollect'>;
 
 /** Who has just come doesn't wait long for the first sun: the bar is part full, by the second of the minute. */
-export function firstCycle(now: number) {
+function firstCycle(now: number) {
   const second = (Math.floor(now / 1000) % 60) % 40;
   return { from: second / 60, length: 400 * (60 - second) };
 }

@@ -24,7 +24,7 @@ export function readGardenScript({ skins }: GardenScript, usualSize: number): Ga
   return places;
 }
 
-export const lastNumber = (label: string) => Number.parseInt(label.slice(label.lastIndexOf('_') + 1), 10);
+const lastNumber = (label: string) => Number.parseInt(label.slice(label.lastIndexOf('_') + 1), 10);
 
 /** Of a pot's flowers, where it has a size of its own. */
 export function sizeInPot(pots: Record<string, GardenRegion>, pot: number): number | undefined {

@@ -4,7 +4,7 @@ import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100 } = GlobalEvents.DenyReason;
 
 /** What the flower drinks at once. */
-export const CAN = 100;
+const CAN = 100;
 
 export type BigButton = 'PLAY' | 'GROW' | 'PICK';
 

@@ -27,7 +27,7 @@ export interface ScoreTunes {
 }
 
 /** Light enough for the dark boards. */
-export const POINT_COLOUR = '#f5dcbe';
+const POINT_COLOUR = '#f5dcbe';
 const DRAWN_BOX = 'empty_scorebox_background';
 /** A point's size, as a part of the place it comes from. */
 const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 2.5, MATCH3: 2 };

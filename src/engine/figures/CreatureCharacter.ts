@@ -14,7 +14,6 @@ export const CharacterKeys = {
   MRS_WALLACE: 'mrs_wallace',
   MS_BROWN: 'ms_brown',
 } as const;
-export type CharacterKey = (typeof CharacterKeys)[keyof typeof CharacterKeys];
 
 export interface CreatureCharacterConfig extends FigureConfig {
   characterExpression?: CharacterExpression;
