@@ -11,6 +11,8 @@ import { TextStyles } from '../../ui/texts/TextStyles';
 import type { EndStage, Widget } from './EndStage';
 
 const BETWEEN_SHINES = 1500;
+/** Through it the picture can still be seen. */
+const SHINE = 0.45;
 
 /** A picture card that was found with the level, held out to the player. */
 export class CardFind {
@@ -51,9 +53,9 @@ export class CardFind {
     const shine = scene.time.addEvent({
       delay: BETWEEN_SHINES,
       repeat: 1,
-      callback: () => void shineOver(this.picture),
+      callback: () => void shineOver(this.picture, SHINE),
     });
-    void shineOver(this.picture);
+    void shineOver(this.picture, SHINE);
     await this.waitForCollect();
     shine.remove();
     SoundEffects.swoosh(scene);
