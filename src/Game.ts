@@ -64,7 +64,7 @@ import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
 import { TooltipManager } from './ui/tooltips/TooltipManager';
 
-type SceneClass = new (config: { game: Game; key: string }, data?: never) => BaseScene;
+type SceneClass = new (config: { game: Game; key: string }, ...data: never[]) => BaseScene;
 
 const SCENES: Partial<Record<string, SceneClass>> = {
   [SceneKey.BOOT]: BootScene,
@@ -310,20 +310,20 @@ export class Game extends Hub {
   }
 
   /** Replaces every scene but the transition by the one of this key. */
-  changeScene(key: SceneKey, data?: unknown) {
+  changeScene(key: SceneKey, ...data: unknown[]) {
     const sceneClass = SCENES[key];
     if (!sceneClass && !CONTENT.includes(key)) return; // what goes with another scene can't stand alone
     // In the middle of a frame the engine would add the new scene before it removes the old ones.
-    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, sceneClass, data));
-    else this.switchToScene(key, sceneClass, data);
+    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, sceneClass, ...data));
+    else this.switchToScene(key, sceneClass, ...data);
   }
 
-  switchToScene(key: SceneKey, sceneClass?: SceneClass, data?: unknown) {
+  switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
     this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)
-      this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data as number | undefined);
+      this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data[0] as number | undefined);
     else if (sceneClass) this.startScene(key, sceneClass, data);
     this.scene.bringToTop(SceneKey.TRANSITION_MANAGER); // it covers what comes up
   }
@@ -344,9 +344,9 @@ export class Game extends Hub {
     else console.error(this.TAG, `${name} IS MISSING`);
   }
 
-  private startScene(key: SceneKey, Scene: SceneClass, data: unknown) {
+  private startScene(key: SceneKey, Scene: SceneClass, data: unknown[]) {
     console.log(this.TAG, 'adding scene with key', key);
-    this.scene.add(key, new Scene({ game: this, key }, data as never), true);
+    this.scene.add(key, new Scene({ game: this, key }, ...(data as never[])), true);
   }
 
   /** The app goes to the background, perhaps for good: everything is put away. */

@@ -1,4 +1,5 @@
 import { LevelMode } from '../core/LevelMode';
+import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import type { Game } from '../Game';
 import type { ChapterConfig } from './ContentTypes';
@@ -266,7 +267,7 @@ export class DailyChallengeManager {
 
   /** Fetches what is missing, and then opens a level of the day. */
   openDownloadScene(slot = this.getLevel()) {
-    this.game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.LEVEL_SCENE, dailyLevelToPlay: slot });
+    this.game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(SceneKey.DAILY_CHALLENGE), slot);
   }
 
   // ---- files ----

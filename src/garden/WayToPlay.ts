@@ -1,4 +1,5 @@
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
+import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
@@ -77,6 +78,7 @@ export class WayToPlay {
     const goal = (await isReady) ? key : SceneKey.MAIN_MENU;
     game.enableInput();
     void game.ambience.stop();
-    game.changeScene(goal, goal === SceneKey.DOWNLOAD_SCENE ? { continueTo: SceneKey.MAIN_MENU } : undefined);
+    if (goal === SceneKey.DOWNLOAD_SCENE) game.changeScene(goal, ...leadingTo(SceneKey.MAIN_MENU));
+    else game.changeScene(goal);
   }
 }

@@ -7,6 +7,7 @@ import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { FpsMeter } from '../core/FpsMeter';
+import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import type { Game } from '../Game';
@@ -379,10 +380,10 @@ export class MainMenuScene extends BaseScene {
     const { game } = this;
     await game.transition.in();
     void game.ambience.stop();
-    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, { continueTo: SceneKey.MAIN_MENU });
+    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(SceneKey.MAIN_MENU));
     else if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
     else if (!game.chapterManager.isChapterOnDevice(game.chapterManager.currentChapter))
-      game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: key }); // its files were broken, and are fetched again
+      game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key)); // its files were broken, and are fetched again
     else if (this.isAlive) await this.apologise();
   }
 

@@ -1,6 +1,7 @@
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { unloadLevel } from '../../content/storyLevel';
 import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
+import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -59,7 +60,7 @@ export abstract class EndExits extends EndStage {
 
   protected leaveFor(key: SceneKey) {
     const { hub, imagesToUnload } = this;
-    if (this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: key });
+    if (this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
     else hub.changeScene(key);
     for (const image of imagesToUnload) if (hub.textures.exists(image)) hub.textures.remove(image);
   }

@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
 import { Button } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
@@ -108,7 +109,7 @@ export class FacebookButton extends Button {
   private async transition() {
     const { game } = this.scene;
     await game.transition.in();
-    game.changeScene(SceneKey.DOWNLOAD_SCENE, { continueTo: SceneKey.STATIC_LOADER });
+    game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(SceneKey.STATIC_LOADER));
   }
 
   private offer(action: 'loginWithFacebook' | 'logoutFromFacebook') {

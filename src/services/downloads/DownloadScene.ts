@@ -15,30 +15,26 @@ import { DownloadFlow } from './DownloadFlow';
 import type { DownloadScreen } from './DownloadScreen';
 import { LocalContent } from './LocalContent';
 
-/** Where to go when all is here. Without a wish the game has just been started. */
-export interface DownloadGoal {
-  continueTo?: SceneKey;
-  /** Of the daily challenge; without it, the story's next level. */
-  dailyLevelToPlay?: number;
-}
-
 const TAG = '[Download Scene] -';
 
 /** Every start passes through here, and whoever needs something that first has to be fetched. */
 export class DownloadScene extends LoadingScene implements DownloadScreen {
   constructor(
-    config: BaseSceneConfig,
-    private readonly goal: DownloadGoal = {},
+    config: Omit<BaseSceneConfig, 'key'>,
+    readonly fromBoot = true,
+    readonly toLevel = false,
+    readonly toDaily = false,
+    /** Somebody has signed in, and goes on with another device's garden. */
+    readonly fromFacebook = false,
+    readonly toGarden = false,
+    /** Of the day; without it, the next one. */
+    private readonly dailyLevelToPlay?: number,
   ) {
-    super({ ...config, shouldAnimateThreeDots: false });
+    super({ ...config, key: SceneKey.DOWNLOAD_SCENE, shouldAnimateThreeDots: false });
   }
 
   private get texts() {
     return this.game.localization.system;
-  }
-
-  get fromBoot() {
-    return !this.goal.continueTo;
   }
 
   async create() {
@@ -64,22 +60,27 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   // ---- the next scene ----
 
   async changeState() {
-    const { game, goal } = this;
+    const { game, next } = this;
     game.tracker.download.endSession();
-    const next = goal.continueTo ?? SceneKey.STATIC_LOADER;
     console.log(TAG, 'Continuing to', next);
     if (next === SceneKey.STATIC_LOADER) {
       game.changeScene(next); // it looks the same
       return;
     }
     await game.transition.in();
-    if (next === SceneKey.LEVEL_SCENE) await this.openLevel();
+    if (this.toLevel || this.toDaily) await this.openLevel();
     else game.changeScene(next);
   }
 
+  private get next(): SceneKey {
+    if (this.fromBoot || this.fromFacebook) return SceneKey.STATIC_LOADER;
+    if (this.toLevel) return SceneKey.LEVEL_SCENE;
+    if (this.toDaily) return SceneKey.DAILY_CHALLENGE;
+    return this.toGarden ? SceneKey.GARDEN_SCENE : SceneKey.MAIN_MENU;
+  }
+
   private async openLevel() {
-    const { dailyLevelToPlay: slot } = this.goal;
-    if (slot) await openDailyLevel(this, slot);
+    if (this.toDaily) await openDailyLevel(this, this.dailyLevelToPlay);
     else await openStoryLevel(this);
     this.game.scene.remove(SceneKey.DOWNLOAD_SCENE);
   }
