@@ -82,12 +82,7 @@ export class CollectionItemCard extends CollectionWidget {
 
   showNEW() {
     if (this.card.data.acknowledged) return;
-    const { x, y } = ItemCardLayout.STICKER;
-    this.sticker = [
-      this._createItem(STICKER, x, y).setScale(0.9),
-      this._createText(translate(this.scene, ItemCardText.NEW), CollectionTextStyle.STICKER_TEXT, x, y),
-    ];
-    for (const part of this.sticker) part.setAlpha(0);
+    this.sticker = this._createSticker(STICKER, ItemCardText.NEW, ItemCardLayout.STICKER);
     void this.fade(this.sticker, 1, 500, 'Back.easeIn');
   }
 

@@ -1,8 +1,11 @@
 import Phaser from 'phaser';
+import { translate } from '../../core/translate';
+import { containItem } from '../../ui/containItem';
 import { findPicture, type Picture } from '../../ui/findPicture';
 import { PrintedText } from '../../ui/texts/PrintedText';
 import type { TextStyle } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
+import { CollectionTextStyle } from './look';
 
 type Emitter = Phaser.Events.EventEmitter;
 type Image = Phaser.GameObjects.Image;
@@ -69,6 +72,14 @@ export class CollectionWidget extends Phaser.GameObjects.Container {
 
   _createBitmapText(text: string, style: TextStyle, x = 0, y = 0, visible = true): VerdaText {
     return this.take(new VerdaText(this.scene, x, y, text, style).setVisible(visible));
+  }
+
+  /** Says that the player hasn't seen this yet. Both of its parts are still invisible. */
+  _createSticker(picture: Picture, words: string, { x, y }: { x: number; y: number }): Image[] {
+    const sticker = this._createItem(picture, x, y).setScale(0.9).setAlpha(0);
+    const label = this._createText(translate(this.scene, words), CollectionTextStyle.STICKER_TEXT, x, y).setAlpha(0);
+    containItem({ itemToBeContained: label, itemToCompareWith: sticker });
+    return [sticker, label];
   }
 
   private take<Part extends Phaser.GameObjects.GameObject>(part: Part): Part {

@@ -20,7 +20,7 @@ import { showGain } from './showGain';
 
 const { ITEM, STICKER, PROGRESS_BAR, REWARD_ICON, REWARD_TEXT, CLAIM, DONE, EXCLAMATION_MARK } = SectionCardLayout;
 const { EMPTY, DONE: BADGE, STICKER: STICKER_PICTURE } = CollectionTexture.SECTION_CARD;
-const { INFO_BAR, STICKER_TEXT } = CollectionTextStyle;
+const { INFO_BAR } = CollectionTextStyle;
 
 /** A set of cards: how far it has come, and what it pays. A tap opens it, or takes the prize. */
 export class SectionCard extends SectionCardBase {
@@ -113,11 +113,7 @@ export class SectionCard extends SectionCardBase {
       return;
     }
     section.acknowledge();
-    const sticker = [
-      this._createItem(STICKER_PICTURE, STICKER.x, STICKER.y).setScale(0.9),
-      this._createText(translate(scene, SectionCardText.CRAD_NEW), STICKER_TEXT, STICKER.x, STICKER.y),
-    ];
-    for (const part of sticker) part.setAlpha(0);
+    const sticker = this._createSticker(STICKER_PICTURE, SectionCardText.CRAD_NEW, STICKER);
     void animate(scene, { targets: sticker, alpha: 1, duration: 500, ease: 'Back.easeIn' });
   }
 

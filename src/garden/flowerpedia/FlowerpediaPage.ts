@@ -23,7 +23,7 @@ interface FlowerpediaPageConfig extends Partial<Content> {
 const BROWN = '#402925';
 const FLOWER_Y = -40;
 const IN_POT = 18;
-const MARGIN = 60;
+const MARGIN = 150;
 /** Down to the pressed herbs. */
 const PROSE_HEIGHT = 190;
 /** From the spine, in halves of a page. */
@@ -86,8 +86,9 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
     if (flower) this.add(flower.setCrop(0, 2, flower.width, height - 2)); // its upper edge may show a line
     if (!isNew) return;
     const x = background.x * STICKER_X;
-    this.picture('sticker_red', this.top + 50).setX(x);
-    this.write(this.top + 50, translate(scene, 'NEW!'), 20, { color: '#fff' }).setX(x);
+    const sticker = this.picture('sticker_red', this.top + 50).setX(x);
+    const label = this.write(this.top + 50, translate(scene, 'NEW!'), 20, { color: '#fff' }).setX(x);
+    containItem({ itemToBeContained: label, itemToCompareWith: sticker, containPadding: 20 });
   }
 
   // ---- turning ----
