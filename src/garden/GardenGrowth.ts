@@ -38,9 +38,9 @@ export class GardenGrowth {
     }
     const { id } = addGarden(gardenData, additionalConfig.length);
     console.log('[GARDEN] - A new garden has been added to player config', id);
-    this.offerVisit(id);
     game.playerData.save();
     gui.checkToCreateGardenChangeButtons(true);
+    this.offerVisit(id);
   }
 
   private offerVisit(id: number) {

@@ -77,8 +77,7 @@ export class GardenManager {
   }
 
   getAdditionalConfigForSelectedGarden(): GardenConfig {
-    const { gardens, selectedGardenId } = this.getGardenData();
-    const { background_id } = gardens[selectedGardenId] ?? gardens[0]!;
+    const { background_id } = this.getSelectedGarden();
     const looks = this.getAdditionalConfig();
     return looks.find(({ id }) => isSame(id, background_id)) ?? looks[0]!;
   }
@@ -192,7 +191,7 @@ export class GardenManager {
     return this.getGardenData().availableFlowers.flatMap(entry => {
       const flower = flowers.find(candidate => isSameFlower(candidate, entry));
       if (!flower) this.warnOfMissing(entry);
-      return flower ? [Object.assign(flower, { availableQuantity: entry.availableQuantity })] : [];
+      return flower ? [{ ...flower, availableQuantity: entry.availableQuantity }] : [];
     });
   }
 

@@ -48,7 +48,7 @@ function offerShop(gui: GardenGui) {
 function offerBreak(gui: GardenGui, seconds: number) {
   const { minutes } = TimeFormat.convertTimeShort(seconds);
   const { waitForSuns, takeBreak: yesLabel } = gui.game.localization.garden.play;
-  const messageText = waitForSuns.replace('#', String(minutes));
+  const messageText = waitForSuns.replace('#', minutes);
   const look = { panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel };
   offer(gui, { ...look, messageText }, () => gui.takeBreak());
 }

@@ -7,11 +7,12 @@ import { ParticleUtils } from '../../engine/ParticleUtils';
 import { TintPipeline } from '../../engine/TintPipeline';
 import { findPicture } from '../../ui/findPicture';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { Tooltip } from '../../ui/tooltips/Tooltip';
+import type { Tooltip } from '../../ui/tooltips/Tooltip';
 import { type GardenEmitter, GardenEvents } from '../GardenEvents';
 import { GardenManager } from '../GardenManager';
 import type { GardenScene } from '../GardenScene';
 import type { GrowPoint } from '../pots/GrowPoint';
+import { explainElement } from '../tending/explainElement';
 import { FlowerMenu } from './FlowerMenu';
 import { HEALTHY, isSick, keepInRange } from './flowerHealth';
 import { HealthBar } from './HealthBar';
@@ -294,17 +295,8 @@ export class GardenFlower extends CreatureObject {
   }
 
   showTooltip(delay: number) {
-    if (this.tooltip) return;
-    const { scene } = this;
-    const known = scene.game.playerData.getGardenWalkthroughs();
-    const hand = { scene, objectToPointTo: this, pointerType: Tooltip.PointerType.HAND };
-    const words = {
-      messageText: scene.game.localization.garden.flowerTendWalkthrough,
-      shouldDarkenTheBackground: true,
-      distanceOffset: 1,
-    };
-    this.tooltip = new Tooltip({ ...hand, ...(known.wateringFlowerTooltipShown ? { delay } : words) });
-    known.wateringFlowerTooltipShown = true;
+    const wording = { distanceOffset: 1 };
+    this.tooltip ??= explainElement(this, 'wateringFlowerTooltipShown', 'flowerTendWalkthrough', delay, wording);
   }
 
   private removeEffects() {

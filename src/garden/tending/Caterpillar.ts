@@ -24,12 +24,14 @@ export class Caterpillar extends CreatureObject {
   private isRed = false;
   private tooltip?: Tooltip;
   private walk?: Phaser.Tweens.Tween;
+  private readonly blinking: Phaser.Time.TimerEvent;
 
   constructor(config: { scene: Phaser.Scene; x: number; y: number }) {
     super({ ...config, texture: KEY, speed: 0.02 + 0.03 * Math.random(), scaleX: -SIZE, scaleY: SIZE });
     this.scaleX *= this.direction;
     this.wander();
-    this.scene.time.addEvent({ delay: 1000 + 1000 * Math.random(), loop: true, callback: () => this.blink() });
+    const delay = 1000 + 1000 * Math.random();
+    this.blinking = this.scene.time.addEvent({ delay, loop: true, callback: () => this.blink() });
   }
 
   override getBounds<Output extends Phaser.Geom.Rectangle>(output?: Output): Output {
@@ -47,7 +49,6 @@ export class Caterpillar extends CreatureObject {
   }
 
   private blink() {
-    if (!this.scene) return;
     if (this.isRed) ColourNode.reset(this);
     else TintPipeline.create({ item: this, ...BLUSH });
     this.isRed = !this.isRed;
@@ -66,5 +67,10 @@ export class Caterpillar extends CreatureObject {
     this.speed = 0.5;
     await animate(scene, { targets: this, x: x + 1500 * direction, alpha: 0, duration: 1500, ease: 'Quad.easeIn' });
     this.destroy();
+  }
+
+  override destroy(fromScene?: boolean) {
+    this.blinking.remove();
+    super.destroy(fromScene);
   }
 }

@@ -4,6 +4,7 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wasTendedLately } from '../../core/worldRules';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
 import type { GardenFlower } from '../flowers/GardenFlower';
@@ -52,6 +53,8 @@ export class TendGardenManager {
   private readonly task?: TendTask;
   private readonly bar?: SegmentedFillBar;
   private tended = 0;
+  /** Suns that were earned and are still on their way. */
+  private readonly promises = new Set<RewardClaim>();
 
   constructor({ scene }: { scene: GardenScene }) {
     if (scene?.key !== SceneKey.GARDEN_SCENE) throw new Error('Scene must be an instance of GardenScene');
@@ -180,15 +183,25 @@ export class TendGardenManager {
     const { task, scene } = this;
     const element = spot?.dirtIndex ?? growPointIndex;
     if (!task || element === null || !task.tend(element)) return;
-    const place = spot ?? scene.growPoints[element]!;
-    const { x, y } = place;
-    const { share, size } = task;
+    const { x, y } = spot ?? scene.growPoints[element]!;
+    const { share } = task;
+    const isLast = !task.pending.length;
     if (!spot) this.tendPlace(scene.growPoints[element]!);
-    if (!task.pending.length) scene.emitter.emit(TENDING_DONE);
-    scene.game.playerData.save();
-    scene.time.delayedCall(tasks[task.type].sunsAfter, () => this.grantSuns(share, this.onScreen(x, y)));
-    this.tended += 1;
-    void this.showProgress(this.tended, size, share);
+    const { forThis, forAll } = this.saveTended(share, isLast);
+    scene.time.delayedCall(tasks[task.type].sunsAfter, () => this.grantSuns(forThis, share, this.onScreen(x, y)));
+    void this.showProgress(forAll, share);
+  }
+
+  /** What was done and what it earns are saved at once, however long the suns take. The last one pays for the whole too. */
+  private saveTended(share: number, isLast: boolean) {
+    const { emitter, game } = this.scene;
+    const promised = { forThis: this.createClaim(share), forAll: isLast ? this.createClaim(share) : undefined };
+    game.playerData.saveTogether(() => {
+      if (isLast) emitter.emit(TENDING_DONE);
+      promised.forThis.keep();
+      promised.forAll?.keep();
+    });
+    return promised;
   }
 
   private tendPlace(growPoint: GrowPoint) {
@@ -240,13 +253,24 @@ export class TendGardenManager {
     return { x: (x - worldView.x) * zoom, y: (y - worldView.y) * zoom };
   }
 
-  private grantSuns(amount: number, { x, y }: { x: number; y: number }) {
-    const { gui, game } = this.scene;
+  private createClaim(suns: number) {
+    const claim = new RewardClaim(this.scene.game, [{ type: 'suns', value: suns, texture: 'sun' }]);
+    this.promises.add(claim);
+    return claim;
+  }
+
+  private pay(claim: RewardClaim) {
+    this.promises.delete(claim);
+    claim.pay();
+  }
+
+  private grantSuns(claim: RewardClaim, amount: number, { x, y }: { x: number; y: number }) {
+    const { gui } = this.scene;
     gui.xToAnimateResourceFrom = x;
     gui.yToAnimateResourceFrom = y;
     void showFloatingValue(gui, amount, Glyph.SUN, x, y, 1.1);
     SoundEffects.sunsCollect(gui);
-    game.resourceManager.updateResource('suns', amount);
+    this.pay(claim);
   }
 
   private createBar({ size, record }: TendTask) {
@@ -258,21 +282,25 @@ export class TendGardenManager {
     return bar.setAlpha(0);
   }
 
-  /** Only the tap that does the last of it pays for the whole. */
-  private async showProgress(tended: number, size: number, share: number): Promise<void> {
+  /** With the last of it come the suns for the whole. */
+  private async showProgress(forAll: RewardClaim | undefined, share: number): Promise<void> {
     const { bar, scene } = this;
+    this.tended += 1;
+    const { tended } = this;
     if (!bar) return;
     const isFilled = bar.animateToValue(tended);
     await bar.show();
-    if (tended === size) {
-      this.grantSuns(share, bar);
+    if (forAll) {
+      this.grantSuns(forAll, share, bar);
       SoundEffects.taskDone(scene);
     }
     await isFilled;
     if (tended === this.tended) await bar.hide();
   }
 
+  /** Whoever leaves has what was still on its way. */
   destroy() {
+    for (const claim of this.promises) this.pay(claim);
     this.caterpillars = [];
     this.scene.emitter.off(CALL_TENDING_TASK, this.onTended, this).off(TENDING_DONE, this.onDone, this);
   }

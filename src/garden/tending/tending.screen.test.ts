@@ -9,29 +9,38 @@ const rose = (point_id: number) => ({
 });
 const look = { firstTimeCompleted: false, unlocked: true };
 
-test('however quickly five caterpillars are chased away, each pays once, and so does the whole', async () => {
-  silenceLog();
-  const { garden, global } = await gardenStage({
-    progress: { current_chapter: 6, global_level: 23 },
-    garden: {
-      gardens: [
-        { ...look, id: 0, background_id: 0, flowers: [rose(2), rose(5), rose(7)] },
-        { ...look, id: 1, background_id: 1, flowers: [] },
-      ],
-    },
-  });
-  await play(100);
-  const { resources, gardenData } = global;
-  const places = [...gardenData.tendTasks.cleanVermin.growPointIndexes];
-  expect(places.slice(0, 3)).toEqual([2, 5, 7]);
-  expect([places.length, garden.tendingPending]).toEqual([5, true]);
-
-  const before = resources.suns;
-  for (const place of places) {
-    for (const _ of ['double', 'tap']) garden.emitter.emit('call-tending-task', place);
+test.each([
+  ['waits for the suns', true],
+  ['leaves before they have come', false],
+])(
+  'however quickly five caterpillars are chased away, each pays once, and the whole too, to whoever %s',
+  async (_, stays) => {
+    silenceLog();
+    const { garden, game, global, writes } = await gardenStage({
+      progress: { current_chapter: 6, global_level: 23 },
+      garden: {
+        gardens: [
+          { ...look, id: 0, background_id: 0, flowers: [rose(2), rose(5), rose(7)] },
+          { ...look, id: 1, background_id: 1, flowers: [] },
+        ],
+      },
+    });
     await play(100);
-  }
-  await play(8000);
-  expect(resources.suns - before).toBe(42);
-  expect([gardenData.tendTasks.iterator, garden.tendingPending]).toEqual([1, false]);
-});
+    const { resources, gardenData } = global;
+    const places = [...gardenData.tendTasks.cleanVermin.growPointIndexes];
+    expect(places.slice(0, 3)).toEqual([2, 5, 7]);
+    expect([places.length, garden.tendingPending]).toEqual([5, true]);
+
+    const before = resources.suns;
+    for (const place of places) {
+      for (const _ of ['double', 'tap']) garden.emitter.emit('call-tending-task', place);
+      await play(100);
+    }
+    const promised = writes.at(-1)!.rewardsToClaim.flatMap(({ rewards }) => rewards.map(({ value }) => value));
+    expect(promised.reduce((sum, suns) => sum + suns, writes.at(-1)!.resources.suns) - before).toBe(42);
+    if (stays) await play(8000);
+    else game.scene.remove(garden.key);
+    expect([resources.suns - before, global.rewardsToClaim]).toEqual([42, []]);
+    expect([gardenData.tendTasks.iterator, garden.tendingPending]).toEqual([1, false]);
+  },
+);
