@@ -4,7 +4,7 @@ import type { Game } from '../Game';
 import { Economy } from './economy/Economy';
 import { GameConstants } from './GameConstants';
 import { createDefaultPlayerData } from './save/defaultSave';
-import { calculateEconomy, getSunsToCollect, looksLikeNight } from './worldRules';
+import { calculateEconomy, getSunsToCollect, looksLikeNight, payForLevel } from './worldRules';
 
 const NOW = 1_700_000_000_000;
 const MINUTE = 60_000;
@@ -63,4 +63,13 @@ test('prices follow the player from level 5 on, and each change of category is n
   expect(economy.logger.getLogs()).toEqual([
     { type: 'UA', coins: 120, lvl: 5, lvl_hint: 1.23, lvl_time: 190, lvl_time_4: 195 },
   ]);
+});
+
+test('a level is paid once, however often it is begun', () => {
+  economy.loadConfig(packaged);
+  const updateResource = vi.fn();
+  const player = { economy, playerData: game.playerData, resourceManager: { updateResource } as never };
+  global.global_level = 8;
+  expect([payForLevel(player), payForLevel(player)]).toEqual([22, 0]);
+  expect(updateResource).toHaveBeenCalledExactlyOnceWith('suns', -22);
 });

@@ -69,3 +69,22 @@ export function logEconomyEvent({ playerData, economy, resourceManager }: Parame
     lvl_time_4: economy.getGameValue('time_per_level_recently', 2)!,
   });
 }
+
+/** Suns that the next level costs. */
+export const priceOfLevel = ({ economy }: Pick<Game, 'economy'>) => economy.getValue('suns_cost_per_level');
+
+/** A level that was begun before costs nothing more. */
+export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
+  const { usedSunsForLevel, global_level } = playerData.getGlobal();
+  return usedSunsForLevel >= global_level;
+}
+
+/** Takes the suns for the next level, once, however often it's begun. Gives back how many that were. */
+export function payForLevel(game: Pick<Game, 'economy' | 'playerData' | 'resourceManager'>): number {
+  if (isLevelPaid(game)) return 0;
+  const global = game.playerData.getGlobal();
+  const price = priceOfLevel(game);
+  global.usedSunsForLevel = global.global_level; // written with the payment
+  game.resourceManager.updateResource('suns', -price);
+  return price;
+}

@@ -8,6 +8,7 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
 import { PopUpMessage, type PopUpMessageConfig } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilClosing } from '../ui/popups/popupEnds';
 import type { ValleyFlower } from './ValleyFlower';
 
 /** Tells the player that the valley's flower has grown up. */
@@ -23,7 +24,7 @@ export class FlowerGrownMessage extends PopUpMessage {
     if (!flower || flower.popupHasBeenShown) return;
     flower.popupHasBeenShown = true;
     const message = new FlowerGrownMessage({ scene, messageText: congratulation(scene, flower), hasFireworks: true });
-    await new Promise(resolve => message.once(PopupEvents.CANCEL, resolve).once(PopupEvents.DESTROY, resolve));
+    await untilClosing(message);
     if (scene.isAlive) await askForFeedback(scene, scene.game.playerData.getGlobal().global_level);
   }
 

@@ -2,12 +2,12 @@ import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import { payForLevel } from '../core/worldRules';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { Glyph } from '../ui/texts/Glyph';
 import { showFloatingValue } from '../ui/texts/showFloatingValue';
 import type { GardenGui } from './GardenGui';
-import { isLevelPaid, priceOfLevel } from './playRules';
 
 type Texts = 'newLevelsComingSoon' | 'newFlowersComingSoon' | 'connectToInternetToContinue';
 
@@ -52,11 +52,8 @@ export class WayToPlay {
   /** Once for each level, however often it is begun. */
   private async payLevel(): Promise<void> {
     const { game, gui } = this;
-    if (isLevelPaid(game)) return;
-    const global = game.playerData.getGlobal();
-    const price = priceOfLevel(game);
-    global.usedSunsForLevel = global.global_level;
-    game.resourceManager.updateResource('suns', -price);
+    const price = payForLevel(game);
+    if (!price) return;
     SoundEffects.sunsSpent(gui);
     gui.time.delayedCall(300, () => void showFloatingValue(gui, -price, Glyph.SUN, gui.btn_play_level));
     await animateResourceToPosition({

@@ -1,15 +1,8 @@
+import { isLevelPaid, priceOfLevel } from '../core/worldRules';
 import type { Game } from '../Game';
 import { GlobalEvents } from '../ui/GlobalEvents';
 
 type World = Pick<Game, 'playerData' | 'economy' | 'flowerNeedsToBePicked' | 'flowerNeedsToBeWatered'>;
-
-export const priceOfLevel = ({ economy }: Pick<Game, 'economy'>) => economy.getValue('suns_cost_per_level');
-
-/** A level that was begun before costs nothing more. */
-export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
-  const { usedSunsForLevel, global_level } = playerData.getGlobal();
-  return usedSunsForLevel >= global_level;
-}
 
 /** Why the next level can't be played from the garden. Nothing when it can. */
 export function whyNotPlay(game: World) {

@@ -11,6 +11,7 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import type { CoinsCounter } from './CoinsCounter';
 import { checkForFBReward } from './checkForFBReward';
@@ -191,7 +192,7 @@ export class GuiScene extends BaseScene {
       if (!this.isAlive) return;
       const list = new LevelListPopup(this, chapters);
       this.levelListPopUp = list;
-      await new Promise(resolve => list.once(PopupEvents.DESTROY, resolve));
+      await untilGone(list);
     } catch (error) {
       console.error(TAG, 'the levels cannot be listed', error);
     }

@@ -1,3 +1,4 @@
+import { priceOfLevel } from '../core/worldRules';
 import { animate } from '../engine/animate';
 import { NotificationKind } from '../services/NotificationKind';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
@@ -97,7 +98,7 @@ export class PlayButton extends Button {
     const { scene } = this;
     this.sunsIcon = scene.add.image(72, 0, ...findPicture(scene, 'sun')).setScale(0.4);
     this.add(this.sunsIcon);
-    this.sunsCostText = this.write(122, 45, ` ${scene.game.economy.getValue('suns_cost_per_level')} `);
+    this.sunsCostText = this.write(122, 45, ` ${priceOfLevel(scene.game)} `);
   }
 
   /** Calls the player back to play, as long as that is what waits. */

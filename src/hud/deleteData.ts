@@ -3,6 +3,7 @@ import { Button } from '../ui/buttons/Button';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import type { GuiScene } from './GuiScene';
 
 const COUNTDOWN = 3;
@@ -52,7 +53,7 @@ function countDown(scene: GuiScene, warning: string): Promise<void> {
     },
   });
   message.once(PopupEvents.CANCEL, () => timer.remove());
-  return new Promise(resolve => message.once(PopupEvents.DESTROY, () => resolve()));
+  return untilGone(message);
 }
 
 function erase(game: Game) {

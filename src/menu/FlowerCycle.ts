@@ -10,6 +10,7 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import type { MainMenuScene } from './MainMenuScene';
 import { type BigButton, bigButtonFor, firstGrowth } from './menuRules';
 import { photographPlant } from './photographPlant';
@@ -241,7 +242,7 @@ export class FlowerCycle {
     offer.once(PopupEvents.CONFIRM, () =>
       menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
     );
-    await new Promise(resolve => offer.once(PopupEvents.DESTROY, resolve));
+    await untilGone(offer);
   }
 
   private promiseMore() {

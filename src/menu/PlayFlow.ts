@@ -1,8 +1,8 @@
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import { isLevelPaid, payForLevel, priceOfLevel } from '../core/worldRules';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
-import type { Placed } from '../ui/layout/ScreenQuadrant';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
@@ -24,10 +24,6 @@ export class PlayFlow {
     return this.menu.game;
   }
 
-  private get global() {
-    return this.game.playerData.getGlobal();
-  }
-
   private get texts() {
     return this.game.localization.mainMenu.play;
   }
@@ -39,7 +35,7 @@ export class PlayFlow {
       allPlayed: game.chapterManager.isAllPlayed,
       allGrown: Boolean(game.flowerPackManager.lastFlowerPackAndFlowerCompleted),
       isOnline: Boolean(game.api?.isReady()),
-      forceSync: this.global.forceSync,
+      forceSync: game.playerData.getGlobal().forceSync,
     });
     if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') {
       new PopUpMessage({ scene: menu.gui, messageText: game.localization.system[goal] });
@@ -89,18 +85,10 @@ export class PlayFlow {
 
   // ---- the price ----
 
-  private get price() {
-    return this.game.economy.getValue('suns_cost_per_level');
-  }
-
-  private get isPaid() {
-    return this.global.usedSunsForLevel === this.global.global_level;
-  }
-
   checkEnoughSuns(): boolean {
     const { menu, game } = this;
     const suns = game.resourceManager.getResource('suns')?.value ?? 0;
-    if (suns >= this.price || this.isPaid) {
+    if (suns >= priceOfLevel(game) || isLevelPaid(game)) {
       menu.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
       return true;
     }
@@ -129,24 +117,18 @@ export class PlayFlow {
 
   /** Once for each level, however often it's begun. */
   async payLevelSuns() {
-    const { global, menu } = this;
-    if (global.usedSunsForLevel >= global.global_level) return;
-    global.usedSunsForLevel = global.global_level;
-    const { playButton } = menu.gui;
-    await this.spendSuns(playButton?.sunsIcon ?? playButton);
-  }
-
-  private async spendSuns(target?: Placed) {
-    const { menu, game, price } = this;
-    game.resourceManager.updateResource('suns', -price);
+    const { menu, game } = this;
+    const price = payForLevel(game);
+    if (!price) return;
+    const { suns, playButton } = menu.gui;
     game.disableInput();
     SoundEffects.sunsSpent(menu);
     await animateResourceToPosition({
       scene: menu.gui,
       icon_texture: 'creature_suns',
       amount: -price,
-      animationStartingObject: menu.gui.suns?.icon,
-      animationDestinationObject: target,
+      animationStartingObject: suns?.icon,
+      animationDestinationObject: playButton?.sunsIcon ?? playButton,
     });
   }
 }

@@ -1,3 +1,4 @@
+import { isLevelPaid } from '../core/worldRules';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { MainMenuScene } from './MainMenuScene';
@@ -7,7 +8,7 @@ const picture = (frame: string) => [SpritesheetKey.MAIN_MENU_GUI, frame] as cons
 /** What the valley's display shows, and where. */
 export function menuDisplay(menu: MainMenuScene): GuiConfig {
   const { game, emitter } = menu;
-  const { global_level, usedSunsForLevel } = game.playerData.getGlobal();
+  const { global_level } = game.playerData.getGlobal();
   return {
     game,
     emitter,
@@ -35,7 +36,7 @@ export function menuDisplay(menu: MainMenuScene): GuiConfig {
       texture: picture('btn_play_empty'),
       animationScale: 0.96,
       initialText: game.localization.mainMenu.playButton[menu.flowerCycle.state],
-      shouldCreateIcon: usedSunsForLevel !== global_level,
+      shouldCreateIcon: !isLevelPaid(game),
       buttonCallback: () => menu.onBigButtonPressed(),
     },
     seeGarden: {

@@ -1,5 +1,6 @@
 import type { GuiScene } from '../hud/GuiScene';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilClosing } from '../ui/popups/popupEnds';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
 
 const PICTURE = 'mainMenu_replantLifecycleWalkthrough';
@@ -16,5 +17,5 @@ export async function showReplantExplanation(gui: GuiScene): Promise<void> {
   const markers = [pickFlower, plantInGarden, collectPhotos].map((text, i) => ({ x: 480 * (i - 1), y: -125, text }));
   const explanation = new VisualExplanationPopup({ scene: gui, visualKey: PICTURE, visualY: 57, markers });
   explanation.once(PopupEvents.DESTROY, () => gui.textures.remove(PICTURE));
-  await new Promise(resolve => explanation.once(PopupEvents.CANCEL, resolve).once(PopupEvents.DESTROY, resolve));
+  await untilClosing(explanation);
 }

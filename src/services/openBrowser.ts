@@ -3,6 +3,7 @@ import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import type { LanguageTable } from '../core/Localization';
 import type { Game } from '../Game';
 import { PopUpLoading } from '../ui/popups/PopUpLoading';
+import { untilGone } from '../ui/popups/popupEnds';
 
 /** Shows a web page over the game, and is done when the player has come back from it. */
 export async function openBrowser(
@@ -45,5 +46,5 @@ function showFailure(popup: PopUpLoading, { error, tryAgainLater }: LanguageTabl
   popup.removeLoader();
   popup.changeText(error, tryAgainLater);
   popup.makeCloseable();
-  return new Promise<void>(resolve => popup.once(PopUpLoading.Events.DESTROY, () => resolve()));
+  return untilGone(popup);
 }

@@ -5,6 +5,7 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { Button } from '../../ui/buttons/Button';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { addAmount } from './addAmount';
@@ -99,13 +100,13 @@ export class DailyEndScene extends EndScene {
     if (!value) {
       const characterExpression = PopUpMessage.CharacterExpression.SAD;
       const { timesUp: messageText } = this.hub.localization.levelScene;
-      await this.closing(new PopUpMessage({ scene, messageText, characterExpression, ...isQueued }));
+      await untilClosing(new PopUpMessage({ scene, messageText, characterExpression, ...isQueued }));
       return;
     }
     const rewards = [{ type: 'coins', value, texture: 'coin' }];
     const popup = new ClaimRewardPopup({ scene, rewards, backgroundTexture: 'transparent_placeholder', ...isQueued });
     void popup.initialize();
-    await this.closing(popup);
+    await untilClosing(popup);
   }
 
   private createHeadline() {

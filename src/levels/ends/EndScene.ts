@@ -2,6 +2,7 @@ import { CollectionsButton } from '../../collections/CollectionsButton';
 import { CollectionsLayout } from '../../collections/screens/CollectionsLayout';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { priceOfLevel } from '../../core/worldRules';
 import type { GuiScene } from '../../hud/GuiScene';
 import { SeeGardenButton } from '../../hud/SeeGardenButton';
 import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
@@ -13,6 +14,7 @@ import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
@@ -93,7 +95,7 @@ export abstract class EndScene extends EndExits {
 
   /** Ends when the album is closed. */
   async openCollections() {
-    await this.closing(new CollectionsLayout(this.gui, this.background?.texture.key));
+    await untilClosing(new CollectionsLayout(this.gui, this.background?.texture.key));
   }
 
   async createObjectivesButton() {
@@ -157,7 +159,7 @@ export abstract class EndScene extends EndExits {
 
   /** What a level costs. */
   protected get price(): number {
-    return this.hub.economy.getValue('suns_cost_per_level');
+    return priceOfLevel(this.hub);
   }
 
   protected get hasEnoughSuns(): boolean {
@@ -202,7 +204,7 @@ export abstract class EndScene extends EndExits {
     save.bonusSunsGifted = true;
     hub.enableInput();
     new PopUpMessage({ scene: gui, messageText: hub.localization.levelScene.sunsGift });
-    await this.closing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
+    await untilClosing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
   }
 
   override destroy(fromScene?: boolean) {

@@ -6,7 +6,6 @@ import { blurImage } from '../../engine/blurImage';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { isAlive } from '../../ui/isAlive';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { endDisplay } from './endDisplay';
@@ -223,13 +222,6 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
 
   waitForMilliseconds(ms = 1): Promise<void> {
     return new Promise(resolve => this.scene.time.delayedCall(ms, resolve));
-  }
-
-  /** Ends when the player has closed it, or something else has. */
-  protected closing(popup: Phaser.Events.EventEmitter): Promise<void> {
-    return new Promise(resolve => {
-      popup.once(PopupEvents.CANCEL, () => resolve()).once(PopupEvents.DESTROY, () => resolve());
-    });
   }
 
   /** Ends when nothing is on its way to a counter any more. */

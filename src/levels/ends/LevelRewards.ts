@@ -9,6 +9,7 @@ import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { CardFind } from './CardFind';
@@ -61,7 +62,7 @@ export abstract class LevelRewards extends EndScene {
       shouldAddToManager: false,
     });
     void popup.initialize();
-    await this.closing(popup);
+    await untilClosing(popup);
   }
 
   /** Quick finds are worth coins. */
@@ -141,7 +142,7 @@ export abstract class LevelRewards extends EndScene {
     popup.once(PopupEvents.CONFIRM, () => {
       album = this.openCollections();
     });
-    await this.closing(popup);
+    await untilClosing(popup);
     await album;
   }
 
@@ -172,7 +173,7 @@ export abstract class LevelRewards extends EndScene {
   }
 
   private tell(messageText: string) {
-    return this.closing(new PopUpMessage({ scene: this.gui, messageText, hasCharacter: false }));
+    return untilClosing(new PopUpMessage({ scene: this.gui, messageText, hasCharacter: false }));
   }
 
   /** A new small game may be played at once; the next level waits until it is over. */
@@ -228,7 +229,7 @@ export abstract class LevelRewards extends EndScene {
     popup.once(PopupEvents.CONFIRM, () => {
       isAccepted = true;
     });
-    await this.closing(popup);
+    await untilClosing(popup);
     return isAccepted;
   }
 

@@ -2,6 +2,7 @@ import type Phaser from 'phaser';
 import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
+import { isLevelPaid } from '../../core/worldRules';
 import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
@@ -10,6 +11,7 @@ import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { Placed } from '../../ui/layout/ScreenQuadrant';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import { addAmount } from './addAmount';
 import type { ChapterLevels } from './ChapterLevels';
 import { beside } from './EndScene';
@@ -89,7 +91,7 @@ export abstract class WaysOn extends LevelRewards {
     popup.once(PopupEvents.CONFIRM, () => {
       wasWatched = true;
     });
-    await this.closing(popup);
+    await untilClosing(popup);
     return wasWatched;
   }
 
@@ -166,8 +168,7 @@ export abstract class WaysOn extends LevelRewards {
   }
 
   private get isNextLevelPaid(): boolean {
-    const { usedSunsForLevel, global_level } = this.globalPlayerData;
-    return usedSunsForLevel === global_level;
+    return isLevelPaid(this.hub);
   }
 
   private checkSunsForNextLevel(): boolean {
@@ -199,7 +200,7 @@ export abstract class WaysOn extends LevelRewards {
     const buttons = [this.continueButton, this.valleyButton].filter(button => button !== undefined);
     const popup = new PopUpMessage({ scene: this.gui, messageText: this.hub.localization.system.newLevelsComingSoon });
     void this.animateAlpha(buttons, false, 200);
-    await this.closing(popup);
+    await untilClosing(popup);
     if (this.isOpen) await this.animateAlpha(buttons, true, 200);
   }
 

@@ -5,6 +5,7 @@ import { Button } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import { joinFacebookDevices } from './joinFacebookDevices';
 import { PopUpFacebook } from './PopUpFacebook';
 
@@ -67,8 +68,11 @@ export class FacebookButton extends Button {
     game.disableInput();
     const isLoggedIn = await game.facebook.isLoggedIn().catch(() => false);
     game.enableInput();
-    if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
-    this.try_to_connect = false;
+    try {
+      if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
+    } finally {
+      this.try_to_connect = false; // whatever went wrong, the player can try again
+    }
   }
 
   private async logOut() {
@@ -79,7 +83,7 @@ export class FacebookButton extends Button {
     question.once(PopupEvents.CONFIRM, () => {
       isSure = true;
     });
-    await closed(question);
+    await untilClosing(question);
     if (!isSure || !isAlive(this.scene)) return;
     if ((await this.isLoggedInAfter('logout')) === false) this.offer('loginWithFacebook');
   }
@@ -101,7 +105,7 @@ export class FacebookButton extends Button {
 
   private async isLoggedInAfter(mode: 'login' | 'logout') {
     const popup = new PopUpFacebook(this.scene, mode, false);
-    await closed(popup);
+    await untilClosing(popup);
     return popup.loggedIn;
   }
 
@@ -118,6 +122,3 @@ export class FacebookButton extends Button {
     this.generateDescriptionText(0, 0, ROOM_FOR_LOGO + this.scene.game.localization.system[action]);
   }
 }
-
-const closed = (popup: Phaser.Events.EventEmitter) =>
-  new Promise<void>(resolve => popup.once(PopupEvents.CANCEL, () => resolve()));

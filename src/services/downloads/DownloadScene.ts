@@ -5,7 +5,7 @@ import type { BaseSceneConfig } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import type { PopupGeneric } from '../../ui/popups/PopupGeneric';
+import { untilGone } from '../../ui/popups/popupEnds';
 import type { SyncState } from '../api/SyncStatus';
 import { chooseProgress } from '../prompts/chooseProgress';
 import { PopUpDesynchronized } from '../prompts/PopUpDesynchronized';
@@ -94,13 +94,13 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async tell(messageText: string, isSad = false) {
     const characterExpression = isSad ? PopUpMessage.CharacterExpression.SAD : undefined;
-    await this.closed(new PopUpMessage({ scene: this, messageText, characterExpression }));
+    await untilGone(new PopUpMessage({ scene: this, messageText, characterExpression }));
   }
 
   async announceBreak(messageText: string) {
     const bottomMessage = this.texts.popupFooter.pleaseComebackLater;
     this.showProgress(''); // it stands where the bar has its words
-    await this.closed(new PopUpMessage({ scene: this, messageText, bottomMessage }));
+    await untilGone(new PopUpMessage({ scene: this, messageText, bottomMessage }));
   }
 
   choose(server: SyncState, local: SyncState) {
@@ -132,14 +132,10 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
         reason => console.log(TAG, reason),
       ),
     );
-    await this.closed(popup);
+    await untilGone(popup);
   }
 
   demandUpgrade() {
     new PopUpUpgradeGame(this);
-  }
-
-  private closed(popup: PopupGeneric) {
-    return new Promise<void>(resolve => popup.once(PopUpMessage.Events.DESTROY, () => resolve()));
   }
 }
