@@ -86,6 +86,12 @@ test('another player starts without the cards of the former one', () => {
   expect(cards.data.getAllItems().some(item => item.isCollected())).toBe(false);
 });
 
+test('a list of cards that is missing or broken costs only itself', () => {
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  const broken = { id: 2, sections: [{ id: 0 }] } as CollectionSegmentDefinition;
+  expect(open(30, undefined as never, broken, segment(1, [25])).data.segments.map(({ id }) => id)).toEqual([1]);
+});
+
 test('damaged progress costs only itself', () => {
   const cards = open(30, segment(1, [25]));
   const items = [null, { id: 0, collected: 'yes', amount: 2 }, { id: 1, collected: true }];
@@ -109,6 +115,4 @@ test('a segment is fetched shortly before its first set opens; the one in the ap
   expect(cards.registry.getSegmentIdsForDownload()).toEqual([]);
   const newer = [1, 2, 3].map(segment => ({ segment, version: 2 }));
   expect(cards.local.getOutdatedSegments(newer).map(({ id }) => id)).toEqual([2]);
-  cards.addSegment(undefined);
-  expect(cards.data.segments).toHaveLength(1);
 });

@@ -1,4 +1,4 @@
-import { CollectionItem } from './CollectionItem';
+import type { CollectionItem } from './CollectionItem';
 import type { CollectionManager } from './CollectionManager';
 
 /** Draws cards for the player. What it gives back is already collected. */
@@ -41,7 +41,7 @@ export class ItemCollector {
   }
 
   collect(item: CollectionItem | undefined) {
-    if (item instanceof CollectionItem) item.collect();
+    item?.collect();
     return item;
   }
 }

@@ -16,13 +16,21 @@ export class SegmentManager {
     for (const definition of definitions) this.addSegment(definition);
   }
 
+  /** What can't be read costs only itself: it may have been downloaded. */
   addSegment(definition: CollectionSegmentDefinition | null | undefined) {
     if (!definition) {
       console.warn(this.TAG, 'A segment without data was left out.');
       return;
     }
     if (this.getSegment(definition.id)) return;
-    const segment = new CollectionSegment(structuredClone(definition), this.manager);
+    try {
+      this.take(new CollectionSegment(structuredClone(definition), this.manager));
+    } catch (error) {
+      console.error(this.TAG, 'A segment with broken data was left out:', definition.id, error);
+    }
+  }
+
+  private take(segment: CollectionSegment) {
     this.segments.push(segment);
     const saved = this.absent.find(({ id }) => id === segment.id);
     if (!saved) return;

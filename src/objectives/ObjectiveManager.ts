@@ -74,17 +74,18 @@ export class ObjectiveManager extends EventEmitter {
     this.tell(ObjectiveEvent.OBJECTIVE_SKIPPED, objective);
   }
 
-  /** Only notes that the reward is taken; whoever asks pays it out. */
-  collectReward(which: Objective | number) {
+  /** Only notes that the reward is taken; whoever asks pays it out. False when there was none to take. */
+  collectReward(which: Objective | number): boolean {
     const objective = this.find(which);
-    if (!objective.isCompleted()) {
-      console.log(this.TAG, "Can't collect reward when Objective is not completed");
-    } else if (objective.rewardCollected) {
-      console.log(this.TAG, "Can't collect reward when reward is already collected");
-    } else {
-      objective.collectReward();
-      this.tell(ObjectiveEvent.OBJECTIVE_REWARD_COLLECTED, objective, objective.reward);
+    const isCompleted = objective.isCompleted();
+    if (!isCompleted || objective.rewardCollected) {
+      const why = isCompleted ? 'reward is already collected' : 'Objective is not completed';
+      console.log(this.TAG, `Can't collect reward when ${why}`);
+      return false;
     }
+    objective.collectReward();
+    this.tell(ObjectiveEvent.OBJECTIVE_REWARD_COLLECTED, objective, objective.reward);
+    return true;
   }
 
   acknowledge(which: Objective | number) {

@@ -106,3 +106,17 @@ test('the tasks of a day end at midnight, the achievements stay', () => {
   expect(tasks.achievements.get.all).toBe(achievements);
   expect(save.dailyObjectives.duration).toBe(new Date(2027, 2, 29).getTime());
 });
+
+test.each([
+  ['years', new Date(2031, 0, 1), false],
+  ['a few hours', new Date(2027, 2, 28, 9), true],
+])('a clock that was %s ahead as the tasks were drawn stops no new day', (_, wrong, staysSame) => {
+  const { tasks } = start();
+  const right = now;
+  now = wrong;
+  tasks.generate();
+  const drawn = tasks.daily.get.all;
+  now = right;
+  tasks.checkDailyObjectiveRefresh();
+  expect(tasks.daily.get.all === drawn).toBe(staysSame);
+});

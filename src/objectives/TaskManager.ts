@@ -23,6 +23,8 @@ export type Deed =
   | { grow_flower: number };
 
 const TASKS_A_DAY = 3;
+/** Tasks last until midnight; whoever flies westwards has a little longer. */
+const LONGEST = 2 * 86_400_000;
 
 /** The player's goals: a few tasks for each day, and achievements that never end. */
 export class TaskManager {
@@ -60,7 +62,7 @@ export class TaskManager {
     const { playerData } = this.game!;
     console.log(this.TAG, 'Generate tasks');
     const { dailyObjectives, achievements } = playerData.getGlobal();
-    if (isEmpty(dailyObjectives) || this.hasDatePassed(dailyObjectives.duration)) this.generateDaily();
+    if (isEmpty(dailyObjectives) || this.isOver(dailyObjectives)) this.generateDaily();
     else this.loadDaily(dailyObjectives);
     if (isEmpty(achievements)) this.generateAchievements();
     else this.loadAchievements(achievements);
@@ -71,7 +73,7 @@ export class TaskManager {
   /** A new day brings new tasks. */
   checkDailyObjectiveRefresh() {
     const { playerData } = this.game!;
-    if (!this.hasDatePassed(playerData.getGlobal().dailyObjectives.duration)) return;
+    if (!this.isOver(playerData.getGlobal().dailyObjectives)) return;
     this.generateDaily();
     playerData.saveObjectives();
   }
@@ -103,6 +105,11 @@ export class TaskManager {
   loadAchievements(saved: ObjectiveManagerSaveData) {
     console.log(this.TAG, 'Loading saved achievements');
     this.achievements.loadSaved(saved);
+  }
+
+  /** Also when the clock was years ahead as the tasks were drawn: else there would be no new ones until then. */
+  private isOver({ duration }: ObjectiveManagerSaveData) {
+    return this.hasDatePassed(duration) || Number(duration) - this.now() > LONGEST;
   }
 
   hasDatePassed(timestamp: number | undefined) {

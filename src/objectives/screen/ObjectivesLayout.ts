@@ -132,7 +132,8 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     const { objective } = card;
     const reward = objective.reward as ObjectiveReward | null;
     const { daily, achievements } = game.tasks;
-    (objective.type === ObjectiveType.ACHIEVEMENT ? achievements : daily).collectReward(objective);
+    const list = objective.type === ObjectiveType.ACHIEVEMENT ? achievements : daily;
+    if (!list.collectReward(objective)) return;
     scene.xToAnimateResourceFrom = x;
     scene.yToAnimateResourceFrom = y;
     if (reward) game.resourceManager.updateResource(reward.name, reward.value);

@@ -1,5 +1,6 @@
 import { rm } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import packaged from '../../../art/boot/json/economy/economyConfiguration.json';
 import { makeContent } from '../../../server/testing/makeContent';
 import { startServer } from '../../../server/testing/startServer';
 import { CollectionManager } from '../../collections/CollectionManager';
@@ -109,6 +110,21 @@ test('without an answer nothing is fetched, and what is there can be played', as
   vi.spyOn(game.api!, 'call').mockRejectedValueOnce({ code: 0, data: null });
   expect(await downloads.getVersionsQueue()).toEqual(NOTHING);
   expect(game.chapterManager.lastChapter).toBe(8);
+});
+
+test.each([
+  ['take the place of our own', 33, 33],
+  ['are refused when one is no number', 'free', 22],
+  ['are refused when one is missing', undefined, 22],
+])('prices of the server %s', async (_, price, counts) => {
+  const { downloads, game } = createPhone();
+  Object.assign(game, { calculateEconomy() {}, cache: { json: { get: () => packaged } } });
+  const economy = structuredClone(packaged);
+  const entry = economy.baseValues.values.find(({ name }) => name === 'suns_cost_per_level')!;
+  Object.assign(entry, price === undefined ? { name: 'forgotten' } : { value: price });
+  vi.spyOn(game.api!, 'call').mockResolvedValueOnce({ status: 'OK', message: '', data: { economy } });
+  await downloads.getVersionsQueue();
+  expect(game.economy.baseValues.getValue('suns_cost_per_level')).toBe(counts);
 });
 
 test('a desktop, which fetches nothing, announces no sets of cards either', async () => {

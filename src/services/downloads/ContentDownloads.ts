@@ -103,13 +103,13 @@ export class ContentDownloads {
     return this.manifest;
   }
 
-  /** Prices from the server count only when none is missing. */
+  /** Prices from the server count only when none is missing or no number. */
   private useEconomy(economy: unknown) {
     const packaged: EconomyConfig = this.game.cache.json.get('economyConfiguration');
     try {
       const config = economy as EconomyConfig;
-      const names = config.baseValues.values.map(({ name }) => name);
-      const missing = packaged.baseValues.values.find(({ name }) => !names.includes(name));
+      const usable = config.baseValues.values.filter(({ value }) => [value].flat().every(Number.isFinite));
+      const missing = packaged.baseValues.values.find(({ name }) => !usable.some(entry => entry.name === name));
       if (missing) throw new Error(`It has no value for ${missing.name}.`);
       this.loadEconomy(config);
     } catch (error) {

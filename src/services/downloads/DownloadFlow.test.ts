@@ -168,7 +168,11 @@ test('a server that refuses every new token is not asked for ever', async () => 
 const minimum = (location: number) => ({ type: 'minimum_version_code', location, message: '' });
 const blocker = (location: number) => ({ type: 'blocker_popup_notification', location, message: 'We are moving.' });
 test.each<[string, Wishes, string[]]>([
-  ['is new enough', { notices: [minimum(137), blocker(136)], global: { versionCode: '136' } }, ['loads', 'plays']],
+  [
+    'is new enough',
+    { notices: [null as never, minimum(137), blocker(136)], global: { versionCode: '136' } },
+    ['loads', 'plays'],
+  ],
   ['is too old for the server', { notices: [minimum(138)] }, ['upgrade', 'stops']],
   ['is too old for its own save', { global: { versionCode: '138' } }, ['upgrade', 'stops']],
   ['has to rest for a while', { notices: [blocker(137)] }, ['We are moving.', 'asks', 'loads', 'plays']],

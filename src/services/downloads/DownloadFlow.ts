@@ -1,3 +1,4 @@
+import { isRecord } from '../../core/save/StorageItem';
 import type { Game } from '../../Game';
 import { ApiErrorCode, isApiError } from '../api/ApiErrorCode';
 import type { ServerNotice } from '../api/NotificationEndpoint';
@@ -136,7 +137,7 @@ export class DownloadFlow {
     } catch (reason) {
       console.log(TAG, 'No news from the server:', reason);
     }
-    return Array.isArray(game.apiData?.data) ? game.apiData.data : [];
+    return Array.isArray(game.apiData?.data) ? game.apiData.data.filter(isRecord) : [];
   }
 
   private async checkServerNotifications(notices: readonly ServerNotice[]): Promise<Step> {

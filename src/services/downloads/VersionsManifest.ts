@@ -31,7 +31,9 @@ export function readManifest(answer: unknown): VersionsManifest {
   return {
     chapters: read<ChapterRecord>('chapters', 'chapter', 'version', 'number_of_levels'),
     flower_packs: read<FlowerPackRecord>('flower_packs', 'flowerpack', 'version'),
-    collection: read<SegmentRecord>('collection', 'segment', 'version').filter(entry => Array.isArray(entry.sections)),
+    collection: read<SegmentRecord>('collection', 'segment', 'version').filter(
+      ({ sections }) => Array.isArray(sections) && sections.every(isRecord),
+    ),
     economy: data.economy,
   };
 }
