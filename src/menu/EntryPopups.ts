@@ -1,6 +1,5 @@
 import { FlowerGrownMessage } from '../flower/FlowerGrownMessage';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { PopUpManager } from '../ui/popups/PopUpManager';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { MainMenuScene } from './MainMenuScene';
@@ -24,12 +23,7 @@ export class EntryPopups {
     await this.autoOpenWheel();
     if (!menu.isAlive) return;
     if (!this.popUpFromQueueShowed && !game.inPopUp) await gui.checkForFBReward();
-    const { activePopups, emitter } = game.popUpManager;
-    if (!menu.isAlive || !activePopups.length) return;
-    const { ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED } = PopUpManager.Events;
-    await new Promise(resolve => {
-      for (const end of [ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED]) emitter.once(end, resolve);
-    });
+    if (menu.isAlive && game.popUpManager.activePopups.length) await game.popUpManager.untilEmpty();
   }
 
   private showNewsPopUp() {

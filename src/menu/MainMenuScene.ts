@@ -10,6 +10,7 @@ import { FpsMeter } from '../core/FpsMeter';
 import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
+import { priceOfLevel } from '../core/worldRules';
 import type { Game } from '../Game';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
@@ -228,7 +229,7 @@ export class MainMenuScene extends BaseScene {
     game.inEntanceAnimation = game.isColdStarted = false;
     game.canLeaveGame = true;
     this.playMainTheme();
-    game.ambience.play(game.isNight ? 'ambience_night' : 'ambience');
+    this.playAmbience();
     await new EntryPopups(this).initPopUps();
     if (!this.isAlive) return;
     this.initWalkthroughIntro();
@@ -251,6 +252,11 @@ export class MainMenuScene extends BaseScene {
   private playMainTheme() {
     if (!this.game.songHasStarted) MusicPlaylist.CurrentlyPlaying = ''; // it was asked for, but never came
     void MusicPlaylist.mainTheme(this);
+  }
+
+  private playAmbience() {
+    const { ambience, isNight } = this.game;
+    ambience.play(isNight ? 'ambience_night' : 'ambience');
   }
 
   /** The very first visit shows where to begin; a later one the way to the garden, if nobody has found it yet. */
@@ -300,9 +306,9 @@ export class MainMenuScene extends BaseScene {
 
   /** Before the first flower there is no garden to make suns, and nobody may run out of them. */
   private giftSunsIfRunOut() {
-    const { resourceManager, economy, flowerPackManager } = this.game;
+    const { resourceManager, flowerPackManager } = this.game;
     if (flowerPackManager.getFlowers().length) return;
-    const missing = economy.getValue('suns_cost_per_level') - (resourceManager.getResource('suns')?.value ?? 0);
+    const missing = priceOfLevel(this.game) - (resourceManager.getResource('suns')?.value ?? 0);
     if (missing > 0) resourceManager.updateResource('suns', missing);
   }
 
@@ -397,6 +403,7 @@ export class MainMenuScene extends BaseScene {
 
   private async apologise() {
     const { game, gui } = this;
+    this.playAmbience();
     await game.transition.out();
     this.input.enabled = game.canLeaveGame = true;
     new PopUpMessage({

@@ -154,7 +154,7 @@ export class MenuElementManager {
   }
 
   async show(name = this.available_item, noParticles = false): Promise<void> {
-    if (!name || !this.scene[name]) return;
+    if (!name || !this.scene[name]) return this.unblockGame();
     this.isRevealing = true;
     SoundEffects.showMenuElement(this.scene);
     const introduction = await revealElement(this.scene, name, !noParticles);

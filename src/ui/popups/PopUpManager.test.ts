@@ -124,3 +124,18 @@ test('a popup that ended unheard does not hold up the next one', async () => {
   await opening();
   expect(story.at(-1)).toBe('next opens');
 });
+
+test.each([
+  ['closed one by one', () => queue.activePopups[0]!.onCancel()],
+  ['swept away', () => queue.destroyAll()],
+  ['closed together', () => queue.cancelAll()],
+])('whoever waits for the popups goes on once they are %s, and leaves nothing behind', async (_, end) => {
+  add('a');
+  await opening();
+  const listeners = () => Object.values(queue.events).map(event => queue.emitter.listenerCount(event));
+  const before = listeners();
+  const isEmpty = queue.untilEmpty();
+  end();
+  await isEmpty;
+  expect(listeners()).toEqual(before);
+});

@@ -55,6 +55,19 @@ export class PopUpManager {
     this.emitter.emit(this.events.ALL_POPUPS_CANCELLED);
   }
 
+  /** Ends when no popup is open or waits any more, however they went. */
+  untilEmpty(): Promise<void> {
+    const { ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED } = this.events;
+    const ends = [ALL_POPUPS_CLEARED, ALL_POPUPS_DESTROYED, ALL_POPUPS_CANCELLED];
+    return new Promise(resolve => {
+      const end = () => {
+        for (const event of ends) this.emitter.off(event, end);
+        resolve();
+      };
+      for (const event of ends) this.emitter.on(event, end);
+    });
+  }
+
   private clear(removeListeners: boolean, end: (popup: QueuedPopup) => unknown): void {
     const popups = this.activePopups;
     this.activePopups = []; // first, so that no popup's end opens the next one
