@@ -13,8 +13,8 @@ export const gardens: [file: string, name: string][] = [
 
 export const openGarden = async (file: string): Promise<Garden> => (await import(`./plots/${file}.ts`)).default;
 
-/** There are twelve looks: the second six are the first ones mirrored, at another hour. */
-const drawn = 6;
+/** So many gardens can be owned. Those that aren't drawn are the first ones mirrored, at another hour. */
+const LOOKS = 12;
 const tint = (topLeft: string, topRight: string, bottomLeft: string, bottomRight: string) => ({
   ...{ topLeft, topRight, bottomLeft, bottomRight },
 });
@@ -32,23 +32,24 @@ export const folderOf = (garden: number) => `dynamic/images/garden/garden${garde
 export const dirtOf = (garden: number) =>
   `${folderOf(garden)}/spritesheet/dirtSpritesheetGarden${garden}/dirtSpritesheetGarden${garden}`;
 
-/** The list of looks. As long as a garden isn't drawn, another one stands in for it. */
+/** The list of looks. */
 export async function layoutsOf(files: typeof gardens): Promise<GardenConfig[]> {
   const pots = await Promise.all(files.map(async ([file]) => (await openGarden(file)).pots.length));
-  return Array.from({ length: 2 * drawn }, (_, id): GardenConfig => {
-    const garden = (id % drawn) % files.length;
+  return Array.from({ length: LOOKS }, (_, id): GardenConfig => {
+    const garden = id % files.length;
+    const flip = id >= files.length;
     return {
       id,
       key: `garden${id}`,
       script_key: `garden${garden}_script`,
-      flip: id >= drawn,
+      flip,
       background_key: `garden${garden}`,
       spritesheet_key: `dirtSpritesheetGarden${garden}`,
       garden_path: `assets/${folderOf(garden)}`,
       name: files[garden]![1],
       flower_count: pots[garden]!,
       unlocks_on_level: 1,
-      ...(id >= drawn ? { tint: tints[id - drawn]! } : {}),
+      ...(flip ? { tint: tints[garden % tints.length]! } : {}),
     };
   });
 }

@@ -13,8 +13,10 @@ vi.setConfig({ testTimeout: 60_000 }); // a busy machine opens so many places sl
 const library = loadProps();
 const levels = chapters.flatMap(({ levels }) => levels);
 
-test('the game knows of every chapter', () => {
-  expect(GameConstants.chapters_in_apk).toEqual(chapters.map((_, i) => i + 1));
+test('the game knows of every chapter, and how many levels it has', () => {
+  const known = chapters.map(({ levels }, i) => ({ chapter: i + 1, number_of_levels: levels.length }));
+  expect(GameConstants.apkChaptersInfo).toEqual(known);
+  expect(GameConstants.chapters_in_apk).toEqual(known.map(({ chapter }) => chapter));
 });
 
 test('every place of the story is furnished, is visited once, and has enough to search for', async () => {

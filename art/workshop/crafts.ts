@@ -64,25 +64,25 @@ const flowers: Craft = sources =>
       return flower.includes('/special_flowers/') ? [garden] : [garden, job(true, '.png', '.json', '.atlas')];
     });
 
-const PACKS = {
-  'dynamic/flower_packs/special_flowers': 'special',
-  'dynamic/flower_packs/flower_pack_1': 1,
-  'dynamic/flower_packs/flower_pack_2': 2,
-  'content/flowers/flower_pack_3': 3,
-} as const;
-
-/** The list of every pack's flowers. The game asks for all of them, even while nothing grows in one. */
-const flowerPacks: Craft = sources =>
-  Object.entries(PACKS).map(([folder, pack]) => {
-    const drawings = drawingsAlone(sources).filter(drawing => drawing.startsWith(`art/${folder}/`));
+/** The list of each pack's flowers. */
+const flowerPacks: Craft = sources => {
+  const drawings = drawingsAlone(sources).filter(isFlower);
+  const packs = new Set(drawings.map(drawing => drawing.split('/').slice(1, 4).join('/')));
+  return [...packs].map(folder => {
+    const own = drawings.filter(drawing => drawing.startsWith(`art/${folder}/`));
     return {
       source: `art/${folder}`,
       module: 'art/workshop/flowerPack.ts',
-      order: { pack, folder, drawings } satisfies PackOrder,
-      from: drawings,
+      order: {
+        pack: folder.endsWith('special_flowers') ? 'special' : Number(folder.split('_').at(-1)),
+        folder,
+        drawings: own,
+      } satisfies PackOrder,
+      from: own,
       gives: [`${folder}/data.json`],
     };
   });
+};
 
 /** A drawing becomes a picture. One made for the day also gives the night's, unless that is drawn as well. */
 const pictures: Craft = sources =>

@@ -303,8 +303,8 @@ export class GuiScene extends BaseScene {
   }
 
   counterOf(resource: string): ResourceCounter | undefined {
-    const { coins, stars, water, suns } = this;
-    return { coins, stars, water, suns }[resource];
+    const widget = (this as unknown as Record<string, unknown>)[resource];
+    return widget instanceof ResourceCounter ? widget : undefined;
   }
 
   /** Moves the widget of that name, if there is one; a coordinate that is missing stays. */

@@ -6,6 +6,7 @@ import { momentLoudness, truePeak, wholeLoudness } from './loudness';
 import { wind } from './nature';
 import { harp } from './pluck';
 import { rate, type Stereo, scale, tone } from './signal';
+import { spectrum } from './spectrum';
 
 vi.setConfig({ testTimeout: 60_000 }); // a busy machine plays slowly
 
@@ -56,4 +57,8 @@ test('the build hears what a player would', () => {
   expect(faults(chime, { seconds: 1 })).toContain('length');
   const cut = bed().map(channel => channel.slice(0, 150_001)) as Stereo;
   expect(faults(cut, { family: 'ambience', loop: true, seconds: 150_001 / rate })).toContain('clicks at the seam');
+});
+
+test('the spectrum of a moment that begins before the sound holds what is already heard', () => {
+  expect(Math.max(...spectrum(tone(440, 0.2), -900, 2048))).toBeGreaterThan(0.1);
 });

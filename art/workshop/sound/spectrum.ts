@@ -6,7 +6,8 @@ import { type Mono, rate, type Stereo } from './signal';
 export function spectrum(sound: Mono, at: number, size = 4096): Float64Array {
   const [real, imaginary] = [new Float64Array(size), new Float64Array(size)];
   const end = Math.min(size, sound.length - at);
-  for (let i = 0; i < end; i++) real[i] = sound[at + i]! * (0.5 - 0.5 * Math.cos((2 * Math.PI * i) / size));
+  for (let i = Math.max(0, -at); i < end; i++)
+    real[i] = sound[at + i]! * (0.5 - 0.5 * Math.cos((2 * Math.PI * i) / size));
   transform(real, imaginary);
   const out = real.subarray(0, size / 2);
   for (let k = 0; k < out.length; k++) out[k] = (Math.sqrt(real[k]! ** 2 + imaginary[k]! ** 2) * 4) / size;
