@@ -96,10 +96,11 @@ export function standStill(screens = ['HiddenScene', 'Gui']) {
   const copy = (picture: Picture, { worldView, zoom }: Camera) => {
     const { visible, alpha, list, texture, frame, width, height, originX, originY } = picture;
     if (!visible || !alpha) return;
+    for (const child of list ?? []) copy(child, { worldView, zoom });
+    if (!texture) return; // it only holds others
     const { tx, ty, scaleX, scaleY } = picture.getWorldTransformMatrix();
     const show = (x: number, y: number, { name }: Phaser.Textures.Frame) =>
       still.add.image((x - worldView.x) * zoom, (y - worldView.y) * zoom, texture, name);
-    for (const child of list ?? []) copy(child, { worldView, zoom });
     if (picture.forEachAlive)
       picture.forEachAlive(({ x, y, frame, scaleX, alpha }) => {
         show(tx + x, ty + y, frame)
@@ -107,7 +108,7 @@ export function standStill(screens = ['HiddenScene', 'Gui']) {
           .setAlpha(alpha)
           .setBlendMode('ADD');
       }, undefined);
-    else if (texture)
+    else
       show(tx, ty, frame)
         .setDisplaySize(width * scaleX * zoom, height * scaleY * zoom)
         .setOrigin(originX, originY)

@@ -3,7 +3,7 @@ import type { Player } from './player';
 type Move = Record<'x' | 'y' | 'tweenX' | 'tweenY', number>;
 
 /** What the rules of a game would do next; nothing while the board is busy. */
-const ADVICE = {
+export const ADVICE = {
   match3MiniGame: `({ game_box }) => game_box.interaction && game_box.showHint(false)`,
   crosswordMiniGame: `({ game_box, events }) => {
     let move;

@@ -1,0 +1,82 @@
+import type { Browser } from 'playwright';
+import type { MainMenuScene } from '../src/menu/MainMenuScene';
+import { Player } from '../tests/player';
+import { ADVICE, type MiniGame } from '../tests/playMiniGame';
+import { prepare, standStill } from './level';
+import { median } from './median';
+
+type Advise = (minigame: Phaser.Scene) => Record<'x' | 'y' | 'tweenX' | 'tweenY', number> | undefined;
+
+const WARM_UP = 6;
+const ROUNDS = 9;
+
+/** Somebody who has won often: the boards are full, and nothing has to be explained. */
+const RECORDS = {
+  memory: { wins: 4, horizontal: 6, vertical: 3 },
+  match3: { wins: 10, horizontal: 8, vertical: 5, target_score: 1_000_000 },
+  crossword: { wins: 12, number_of_words: 12 },
+};
+const TURNS: MiniGame[] = ['crosswordMiniGame', 'match3MiniGame', 'memoryMiniGame'];
+
+/** Script time per frame of a small game that is played without a pause, and of a still page that shows the same. */
+export async function timeMiniGame(browser: Browser, address: string, key: MiniGame) {
+  const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, hasTouch: true });
+  page.setDefaultTimeout(180_000);
+  const minigames = { ...RECORDS, totalUnlocks: TURNS.indexOf(key), nextUnlockOnLevel: 23 };
+  const done = [{ id: 0, name: 'menuWalkthrough', isDone: true }];
+  const save = { global_level: 20, unlocked_elements: { minigames: true }, walkthrough: done, minigames };
+  const player = await new Player(page, address).open({ device: 'desktop', save });
+  await player.start();
+  await player.bigButtonSays('PLAY');
+  await player.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).minigames?.button);
+  await page.waitForFunction(opened => globalThis.game.scene.isActive(opened) && globalThis.game.canLeaveGame, key);
+  await page.evaluate(prepare);
+  const rounds = [];
+  for (let round = 0; round < WARM_UP + ROUNDS; round++) {
+    const play = await page.evaluate<number>(`(${playAnew})('${key}', ${ADVICE[key]})`);
+    rounds.push({ play, still: await page.evaluate(standStill, [key]) });
+  }
+  await page.close();
+  const usual = (what: 'play' | 'still') => median(rounds.slice(WARM_UP).map(round => round[what]));
+  return { play: usual('play'), still: usual('still') };
+}
+
+/** Opens the game anew, and makes one move after the other. */
+async function playAnew(key: MiniGame, advise: Advise) {
+  const { game, timeFrames } = globalThis;
+  const { canvas, scale, transition } = game;
+  const minigame = game.scene.getScene(key);
+  const tasks = new MessageChannel();
+  const step = async (act?: () => unknown) => {
+    const time = timeFrames(1, act);
+    await new Promise(done => {
+      tasks.port1.onmessage = done; // what waited for the frame goes on
+      tasks.port2.postMessage(0);
+    });
+    return time;
+  };
+  const point = (type: string, x: number, y: number) => {
+    const { left, top, width } = canvas.getBoundingClientRect();
+    const share = width / scale.width;
+    const place = { clientX: left + x * share, clientY: top + y * share };
+    canvas.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, buttons: 1 }));
+  };
+  void transition.in(() => {
+    minigame.events.emit('destroy'); // takes along what it has drawn
+    minigame.scene.restart();
+  });
+  while (!game.canLeaveGame) await step();
+
+  const times: number[] = [];
+  while (times.length < 150) {
+    const move = advise(minigame);
+    times.push(await step());
+    if (!move) continue;
+    const { x, y, tweenX, tweenY } = move;
+    times.push(await step(() => point('mousedown', x, y)));
+    for (let way = 0.1; way < 1; way += 0.1)
+      times.push(await step(() => point('mousemove', x + way * (tweenX - x), y + way * (tweenY - y))));
+    times.push(await step(() => point('mouseup', tweenX, tweenY)));
+  }
+  return times.reduce((sum, time) => sum + time) / times.length;
+}
