@@ -6,6 +6,7 @@ import { timeGarden } from './garden';
 import { timeLevel } from './level';
 import { timeLoading, type Wait } from './loading';
 import { median } from './median';
+import { timeMiniGame } from './minigames';
 import { timePopup } from './popup';
 import { timeSaves } from './server';
 import { timeValley } from './valley';
@@ -72,6 +73,17 @@ const garden = await timeGarden(browser, address);
 console.log(
   `Script per frame of a full garden: ${garden.rest.toFixed(3)} ms; ${(garden.rest / garden.still).toFixed(1)} times a still page of its pictures. It opens in ${garden.opening.toFixed(0)} ms.`,
 );
+
+for (const [name, key] of [
+  ['the flower pots', 'match3MiniGame'],
+  ['the cards', 'memoryMiniGame'],
+  ['the hidden words', 'crosswordMiniGame'],
+] as const) {
+  const { play, still } = await timeMiniGame(browser, address, key);
+  console.log(
+    `Script per frame of ${name} while they are played: ${play.toFixed(3)} ms; ${(play / still).toFixed(1)} times a still page of its pictures.`,
+  );
+}
 
 const popup = await timePopup(browser, address);
 console.log(

@@ -26,11 +26,13 @@ export interface ScoreTunes {
   match_tune?: string;
 }
 
-/** Light enough for the dark boards. */
-const POINT_COLOUR = '#f5dcbe';
+/** They are read on dark boards, light letters and colourful pieces. */
+const POINT_COLOURS = { color: '#fff3dc', stroke: '#57272c', strokeThickness: 10 };
 const DRAWN_BOX = 'empty_scorebox_background';
+/** Those of one move, in ms. */
+const BETWEEN_POINTS = 90;
 /** A point's size, as a part of the place it comes from. */
-const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 2.5, MATCH3: 2 };
+const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 1.7, MATCH3: 1.4 };
 
 /** The score above a board. Points fly to it from where they were made, and the last one it needs ends the run. */
 export class MiniGameScoreBox extends Phaser.GameObjects.Text {
@@ -127,7 +129,8 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
   dispatchPoints(match: boolean, data?: Scored) {
     if (!isAlive(this.scene)) return;
     const { tally, mini_game } = this;
-    for (const { points, from } of tally.count(mini_game, match, data)) this.shootPoint(points, from);
+    for (const [i, { points, from }] of tally.count(mini_game, match, data).entries())
+      this.shootPoint(points, from, i * BETWEEN_POINTS);
     if (mini_game !== 'CROSSWORD') this.checkPairsStatus(); // a word's own points come first
   }
 
@@ -144,7 +147,7 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
   }
 
   /** Lets a number rise from its place, then dive into the score. */
-  shootPoint(points: number, spot: Spot = {}) {
+  shootPoint(points: number, spot: Spot = {}, delay = 0) {
     if (!isAlive(this.scene)) return;
     const { scene, config, mini_game } = this;
     const x = spot.x || config.x - config.width;
@@ -155,9 +158,12 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
     const label = scene.add
       .text(x, y, `+${points}`, { ...this.pointStyle, fontSize })
       .setOrigin(0.5)
-      .setDepth(1);
+      .setDepth(1)
+      .setVisible(!delay);
     scene.tweens.add({
       targets: label,
+      delay,
+      onStart: () => label.setVisible(true),
       scale: 1.2,
       x: x + Phaser.Math.Between(-width, width),
       y: y + height / Math.round(1 + 2 * Math.random()),
@@ -190,7 +196,7 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
   /** Of the flying points. */
   protected get pointStyle(): TextStyle {
     const shadow = { offsetX: 0, offsetY: 5, color: '#1a223c', stroke: true, fill: false };
-    return { ...this.config.style, color: POINT_COLOUR, shadow };
+    return { ...this.config.style, ...POINT_COLOURS, shadow };
   }
 
   playMonoTune(key: string, rate = 1, pan = 0, delay = 0, volume = 0.4) {

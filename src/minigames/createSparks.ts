@@ -5,14 +5,15 @@ import { findPicture } from '../ui/findPicture';
 
 /** Golden glints for a success; `explode` throws them. */
 export function createSparks(scene: Phaser.Scene): Phaser.GameObjects.Particles.ParticleEmitter {
+  const unit = scene.scale.height / 1080;
   const [atlas] = findPicture(scene, [PARTICLES_ATLAS, ParticleFrame.SHINE_PARTICLES[0]!]);
   return scene.add.particles(0, 0, atlas, {
     frame: ParticleFrame.SHINE_PARTICLES,
     lifespan: { min: 300, max: 650 },
-    speed: { min: 120, max: 380 },
-    gravityY: 300,
+    speed: { min: 200 * unit, max: 650 * unit },
+    gravityY: 500 * unit,
     rotate: { min: 0, max: 360 },
-    scale: { start: 0.9, end: 0 },
+    scale: { start: 1.8 * unit, end: 0 },
     tintMode: LIGHT,
     tint: 0xffefa8,
     emitting: false,

@@ -54,9 +54,8 @@ export class CrosswordGameBox {
   /** The words that were found. */
   readonly connected_cells: Phaser.GameObjects.Image;
   private readonly cell: number;
-  private readonly marker: Phaser.GameObjects.Image;
   private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
-  private help_cell?: Phaser.GameObjects.Image;
+  private help_cell?: WordCapsule;
   private hue = Math.random();
 
   // Of the running drag.
@@ -65,6 +64,8 @@ export class CrosswordGameBox {
   private start!: Cell;
   private marked?: Marked;
   private capsule?: WordCapsule;
+  /** Under the finger. */
+  private marker?: WordCapsule;
 
   constructor(readonly config: CrosswordBoxConfig) {
     const { scene, x, y, size, manager } = config;
@@ -72,7 +73,6 @@ export class CrosswordGameBox {
     const look = { nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK, panelDecor: PanelDecor.NONE };
     this.bg_box = new NineslicePanel({ scene, x, y, width: size, height: size, ...look });
     this.bake(BACKS, context => this.paintBacks(context));
-    this.marker = this.addTile().setAlpha(0.4).setVisible(false);
     this.connected_cells = this.bake(FOUND).setAlpha(FOUND_ALPHA);
     this.letter_cells_image = this.bake(LETTERS, context => this.paintLetters(context));
     this.letter_cells_image.on(POINTER_DOWN, this.pointerDown, this);
@@ -118,9 +118,12 @@ export class CrosswordGameBox {
     }
   }
 
-  private addTile() {
-    const { scene, cell_texture } = this.config;
-    return scene.add.image(0, 0, ...findPicture(scene, cell_texture)).setDisplaySize(this.cell, this.cell);
+  /** Lies under the letters. */
+  private addCapsule({ x, y }: { x: number; y: number }, colour: number) {
+    const { scene } = this.config;
+    const capsule = new WordCapsule(scene, x, y, colour, this.cell / 2.5);
+    scene.children.moveBelow(capsule, this.letter_cells_image);
+    return capsule;
   }
 
   private placeOf({ horizontal, vertical }: Cell) {
@@ -155,11 +158,10 @@ export class CrosswordGameBox {
     this.downTime = pointer.downTime;
     this.start = start;
     this.marked = markWord(manager.matrix, start, 0, 0);
-    const { x, y } = this.placeOf(start);
+    const place = this.placeOf(start);
     const colour = this.nextColour();
-    this.capsule = new WordCapsule(scene, x, y, colour, this.cell / 2.5);
-    scene.children.moveBelow(this.capsule, this.letter_cells_image);
-    this.marker.setPosition(x, y).setTint(colour).setVisible(true);
+    this.marker = this.addCapsule(place, colour).setAlpha(0.4);
+    this.capsule = this.addCapsule(place, colour);
     this.dimFoundWords();
     this.hideHelpCell();
     this.playSound(SOUND.draw);
@@ -182,7 +184,7 @@ export class CrosswordGameBox {
     this.capsule!.glide(delta);
     const cell = this.cellAt(finger);
     if (!isSame || !pointer.isDown || !cell.horizontal) this.submit();
-    else this.moveMarker(this.placeOf(cell));
+    else this.moveMarker(this.marker!, this.placeOf(cell));
   }
 
   /** At once: the next press may come before the next frame. */
@@ -202,9 +204,9 @@ export class CrosswordGameBox {
     this.playSound(SOUND.draw, steps, marked.direction);
   }
 
-  private moveMarker({ x, y }: { x: number; y: number }) {
-    this.marker.x += 0.3 * (x - this.marker.x);
-    this.marker.y += 0.3 * (y - this.marker.y);
+  private moveMarker(marker: WordCapsule, { x, y }: { x: number; y: number }) {
+    marker.x += 0.3 * (x - marker.x);
+    marker.y += 0.3 * (y - marker.y);
   }
 
   private submit() {
@@ -213,7 +215,7 @@ export class CrosswordGameBox {
     scene.events.off(UPDATE, this.follow, this);
     scene.input.off(POINTER_UP, this.lift, this);
     this.pointer = undefined;
-    this.marker.setVisible(false);
+    this.marker!.destroy();
     const { value } = manager.submitedWord(marked!.word);
     if (value) this.keepConnection(marked!, capsule!.colour);
     this.showFoundWords();
@@ -269,8 +271,7 @@ export class CrosswordGameBox {
     const hint = { scene, x, y, tweenX: end.x, tweenY: end.y, duration: HINT_TIME };
     scene.events.emit(CrosswordBoxEvents.SHOW_HINT, hint);
     this.dimFoundWords();
-    this.help_cell = this.addTile().setPosition(x, y).setTint(HINT_COLOUR).setAlpha(0.9);
-    scene.children.moveBelow(this.help_cell, this.letter_cells_image);
+    this.help_cell = this.addCapsule({ x, y }, HINT_COLOUR).setAlpha(0.9);
     const slide = { duration: HINT_TIME, ease: 'Quadratic.InOut', repeat: -1 };
     scene.tweens.add({ targets: this.help_cell, ...end, alpha: 0.5, ...slide });
   }

@@ -68,7 +68,7 @@ export abstract class Match3GameBox implements ItemBoard {
   protected isStopped = false;
   protected readonly pieces = new Map<Piece, Match3Item>();
   protected readonly layer: Phaser.GameObjects.Layer;
-  private readonly cell: { width: number; height: number };
+  protected readonly cell: { width: number; height: number };
   private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
 
   constructor(readonly config: Match3BoxConfig) {
@@ -197,21 +197,12 @@ export abstract class Match3GameBox implements ItemBoard {
     return item;
   }
 
-  /** Above the board, whence it falls. */
+  /** It slips out from under the panel's upper edge. */
   private makeNewItem(piece: Piece, column: number): Match3Item {
-    const {
-      scene,
-      items,
-      items_spritesheet,
-      item_frame,
-      animation_duration,
-      y: middle,
-      height: boxHeight,
-    } = this.config;
+    const { scene, items, items_spritesheet, item_frame, animation_duration } = this.config;
     const [width, height] = [this.cell.width - items.padding, this.cell.height - items.padding];
-    const { x } = this.placeOf({ column, row: 0 });
+    const { x, y } = this.placeOf({ column, row: -0.5 });
     const picture = [items_spritesheet, item_frame + piece.kind] as const;
-    const y = middle - boxHeight / 2 - height / 2;
     const item = new Match3Item(scene, { x, y, piece, picture, width, height, animation_duration }, this);
     this.layer.add(item);
     this.pieces.set(piece, item);

@@ -40,6 +40,8 @@ const LIFTED = 1.3;
 const LEAN = 0.3;
 const FURTHEST_NUDGE = 30;
 const PULSE = 400;
+/** In degrees. */
+const TREMBLE = 4;
 
 /** A piece of the board: it is pushed towards a neighbour, falls, lands softly and bursts. */
 export class Match3Item extends Phaser.GameObjects.Container {
@@ -150,13 +152,16 @@ export class Match3Item extends Phaser.GameObjects.Container {
     void this.play({ scaleX: 1, scaleY: 1, y, duration: this.d / 2, ease: 'Back.Out' });
   }
 
-  /** Swells and bursts. */
+  /** Trembles, swells and bursts. */
   async dispose({ delay = 0, rate = 1.2 } = {}): Promise<void> {
     this.calm();
     this.scene.tweens.killTweensOf(this);
     this.displayList.bringToTop(this);
+    const tremble = { angle: { from: -TREMBLE, to: TREMBLE }, duration: this.d / 12, yoyo: true, repeat: -1 };
+    this.scene.tweens.add({ targets: this.image, ...tremble });
     await this.play({ scale: LIFTED, duration: this.d / 2.5, ease: 'Back.In', delay });
     this.playSound(SOUND.match, { rate, volume: 0.4 });
+    this.playSound(SOUND.touch_down, { rate: 0.5, volume: 0.1 });
     await this.play({ scaleX: 2, scaleY: 0.5, alpha: 0, duration: (7 * this.d) / 75, ease: 'Quad.Out' });
     this.destroy();
   }

@@ -63,7 +63,7 @@ export class Match3MiniGame extends MiniGameScene {
     this.game_box = new Match3PanelBox({
       scene: this,
       x: W / 2,
-      y: H / 2 + 30,
+      y: H / 2 + H / 36,
       width,
       height: H - H / 10,
       items: {

@@ -1,9 +1,16 @@
+import Phaser from 'phaser';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
+import { BakedContainer } from '../BakedContainer';
 import { Match3GameBox } from './Match3GameBox';
 
 const FADE = 700;
+const HOLLOWS = 'match3_hollows';
+/** Between them, as a part of a field. */
+const GAP = 0.05;
+/** They are soft anyway. */
+const BAKED_SCALE = 0.5;
 
 /** The board on its dark panel. */
 export class Match3PanelBox extends Match3GameBox {
@@ -13,6 +20,32 @@ export class Match3PanelBox extends Match3GameBox {
     const { scene, x, y, width, height } = this.config;
     const look = { nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK, panelDecor: PanelDecor.CORNER_VINES };
     this.bg_box = new NineslicePanel({ scene, x, y, width, height, ...look });
+    this.layHollows();
+  }
+
+  /** Each piece lies in a hollow of its own; together they cost one picture. */
+  private layHollows() {
+    const { config, cell, grid } = this;
+    const { scene, x, y } = config;
+    const size = { width: cell.width * grid.columns, height: cell.height * grid.rows };
+    const draw = () => [this.drawHollows()];
+    new BakedContainer({ scene, key: HOLLOWS, ...size, scale: BAKED_SCALE, draw });
+    scene.add.image(x, y, HOLLOWS).setScale(1 / BAKED_SCALE);
+    scene.events.once(Phaser.Scenes.Events.DESTROY, () => scene.textures.remove(HOLLOWS));
+  }
+
+  private drawHollows() {
+    const { config, cell, grid } = this;
+    const gap = GAP * cell.height;
+    const [width, height] = [cell.width - gap, cell.height - gap];
+    const hollows = config.scene.make.graphics({}, false);
+    for (const field of grid.fields) {
+      const { x, y } = this.placeOf(field);
+      const corner = [x - config.x - width / 2, y - config.y - height / 2] as const;
+      hollows.fillStyle(0xffe3c2, 0.16).fillRoundedRect(corner[0], corner[1] + gap / 3, width, height, height / 6);
+      hollows.fillStyle(0x4a2a2e).fillRoundedRect(...corner, width, height, height / 6);
+    }
+    return hollows;
   }
 
   /** The end of the game: all stops where it is and fades. */

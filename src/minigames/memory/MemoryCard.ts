@@ -52,6 +52,7 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
   setInteraction = (_permission?: boolean, _card?: TurnedCard) => {};
   getAudioLocation = () => 0;
   dispatchFromGameBox = () => {};
+  cheer = () => {};
   dispatchFromPointsGui = (_match: boolean, _data?: Scored) => {};
 
   constructor(
@@ -151,6 +152,7 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
 
   async animateMatch() {
     this.setTileDepth(1);
+    this.cheer();
     await this.tweenManager.tweenMatch();
     this.dispatchFromGameBox();
     await this.tweenManager.tweenOut();

@@ -2,6 +2,7 @@ import type { BaseScene } from '../../core/BaseScene';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
+import { createSparks } from '../createSparks';
 import { type CardLook, MemoryCard } from './MemoryCard';
 import { MemoryMatcher } from './MemoryMatcher';
 
@@ -15,11 +16,14 @@ export interface GameBoxConfig {
 }
 
 const DEAL_STEP = 35;
+/** Of each card that has found its partner. */
+const SPARKS = 14;
 
 /** The panel with the cards on it. */
 export class MemoryGameBox extends MemoryMatcher {
   bg_box!: NineslicePanel;
   cards: MemoryCard[] = [];
+  private sparks?: Phaser.GameObjects.Particles.ParticleEmitter;
 
   constructor(private readonly config: GameBoxConfig) {
     super(config.scene);
@@ -54,6 +58,7 @@ export class MemoryGameBox extends MemoryMatcher {
     box.first_tile_posX = this.cards[0]!.x;
     box.last_tile_posX = this.cards.at(-1)!.x;
     for (const card of this.cards) card.show();
+    this.sparks = createSparks(this.scene).setDepth(2);
     this.deal();
   }
 
@@ -64,6 +69,7 @@ export class MemoryGameBox extends MemoryMatcher {
       setInteraction: this.setInteraction,
       getAudioLocation: () => this.getAudioLocation(card.x),
       dispatchFromGameBox: () => this.dispatchFromGameBox(card.x),
+      cheer: () => this.sparks?.explode(SPARKS, card.x, card.y),
       dispatchFromPointsGui: (...news: Parameters<MemoryMatcher['dispatchPoints']>) => this.dispatchPoints(...news),
     });
   }

@@ -52,7 +52,7 @@ export class MemoryMiniGame extends MiniGameScene {
 
   private createGameBox() {
     const { width, height } = this.scale.baseSize;
-    const place = { x: width / 2, y: height / 1.8 - 30, width: (width * 3) / 4, height: (height * 5) / 6 };
+    const place = { x: width / 2, y: height / 1.8 - height / 36, width: (width * 3) / 4, height: (height * 5) / 6 };
     this.game_box = new MemoryGameBox({ scene: this, ...place });
   }
 
