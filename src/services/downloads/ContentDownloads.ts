@@ -41,41 +41,49 @@ export class ContentDownloads {
     const manifest = await this.askForVersions();
     if (manifest) this.game.chapterManager.setChaptersInfo(manifest.chapters);
     if (manifest?.economy) this.useEconomy(manifest.economy);
-    const { chapters, flower_packs, collection } = manifest ?? readManifest(undefined);
-    const { chapterManager, flowerPackManager, collection: cards, deviceType } = this.game;
-    const fetches = !deviceType.isDesktop(); // what can't come here is not waited for either
-    flowerPackManager.setLastFlowerPack(fetches ? flower_packs : []);
-    chapterManager.setLastChapter(fetches ? chapters : []);
-    if (fetches)
-      for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
-    if (!fetches || (!chapters.length && !flower_packs.length)) return noQueues();
+    const fetches = !this.game.deviceType.isDesktop(); // what can't come here is not waited for either
+    const offered = (fetches && manifest) || readManifest(undefined);
+    this.announce(offered);
+    return offered.chapters.length || offered.flower_packs.length ? this.chooseFrom(offered) : noQueues();
+  }
 
-    const offered = {
-      chapters: chapters.filter(isReleased),
-      packs: flower_packs.filter(isReleased),
-      segments: collection.filter(isReleased),
-    };
-    const hasChapter = (number: number) => offered.chapters.some(({ chapter }) => chapter === number);
-    const hasPack = (number: number) => offered.packs.some(({ flowerpack }) => flowerpack === number);
-    const hasSegment = (id: number) => offered.segments.some(({ segment }) => segment === id);
+  /** How far story, flowers and cards go for now. */
+  private announce({ chapters, flower_packs, collection }: VersionsManifest) {
+    const { chapterManager, flowerPackManager, collection: cards } = this.game;
+    flowerPackManager.setLastFlowerPack(flower_packs);
+    chapterManager.setLastChapter(chapters);
+    for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
+  }
+
+  /** Of what was released: whatever is missing here, and whatever is here in an older version. */
+  private chooseFrom(manifest: VersionsManifest): DownloadQueues {
+    const { chapterManager, flowerPackManager, collection } = this.game;
     const missing = this.getMissingQueue();
+    const chapters = manifest.chapters.filter(isReleased);
+    const packs = manifest.flower_packs.filter(isReleased);
+    const segments = manifest.collection.filter(isReleased);
+    const queue = (offered: number[], wanted: number[], outdated: number[]) =>
+      unique([...wanted.filter(number => offered.includes(number)), ...outdated]);
     return {
-      chapterVersionsQueue: unique([
-        ...missing.chapterVersionsQueue.filter(hasChapter),
-        ...chapterManager.checkChapterVersions(
-          offered.chapters.filter(({ chapter }) => chapterManager.isChapterInDownloaded(chapter)),
+      chapterVersionsQueue: queue(
+        chapters.map(({ chapter }) => chapter),
+        missing.chapterVersionsQueue,
+        chapterManager.checkChapterVersions(
+          chapters.filter(({ chapter }) => chapterManager.isChapterInDownloaded(chapter)),
         ),
-      ]),
-      packVersionsQueue: unique([
-        ...missing.packVersionsQueue.filter(hasPack),
-        ...flowerPackManager.checkFlowerPackVersions(
-          offered.packs.filter(({ flowerpack }) => flowerPackManager.isFlowerPackInDownloaded(flowerpack)),
+      ),
+      packVersionsQueue: queue(
+        packs.map(({ flowerpack }) => flowerpack),
+        missing.packVersionsQueue,
+        flowerPackManager.checkFlowerPackVersions(
+          packs.filter(({ flowerpack }) => flowerPackManager.isFlowerPackInDownloaded(flowerpack)),
         ),
-      ]),
-      collectionVersionsQueue: unique([
-        ...missing.collectionVersionsQueue.filter(hasSegment),
-        ...cards.local.getOutdatedSegments(offered.segments).map(({ id }) => id),
-      ]),
+      ),
+      collectionVersionsQueue: queue(
+        segments.map(({ segment }) => segment),
+        missing.collectionVersionsQueue,
+        collection.local.getOutdatedSegments(segments).map(({ id }) => id),
+      ),
     };
   }
 
