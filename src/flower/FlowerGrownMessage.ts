@@ -2,7 +2,6 @@ import Phaser from 'phaser';
 import type { BaseScene } from '../core/BaseScene';
 import { hubOf } from '../core/hubOf';
 import { translate } from '../core/translate';
-import type { Game } from '../Game';
 import { askForFeedback } from '../services/prompts/askForFeedback';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
@@ -37,8 +36,8 @@ export class FlowerGrownMessage extends PopUpMessage {
   }
 }
 
-function grownFlower({ game }: Phaser.Scene): ValleyFlower | undefined {
-  const flower = (game as Game).flowerPackManager.currentFlowerData;
+function grownFlower(scene: Phaser.Scene): ValleyFlower | undefined {
+  const flower = hubOf(scene).flowerPackManager.currentFlowerData;
   return flower && flower.grow >= flower.maxGrow ? flower : undefined;
 }
 

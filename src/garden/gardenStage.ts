@@ -47,6 +47,12 @@ function addFlower({ cache }: Phaser.Scene, key: string) {
   cache.binary.add(key, encode({ ...shape, clips: { default: clip, unhealty: clip } }));
 }
 
+/** As the save keeps a flower that stands in a garden: a bought one, unless another pack is named. */
+export const standing = (point_id: number, flowerPackId = 0) => ({
+  ...{ flower_id: 1, flowerPackId, point_id, shop_bought: !flowerPackId, unique: flowerPackId > 0, health: 100 },
+  ...{ scaleX: 0.019, scaleY: 0.019, timeFirstPlanted: 1, timeLastTended: 1, timeLastChecked: 1 },
+});
+
 // ---- the player ----
 
 /** A save in a store of its own, and every state in which the store ever was. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { play } from '../engine/stage';
 import { silenceLog } from '../ui/popups/popupStage';
-import { gardenStage } from './gardenStage';
+import { gardenStage, standing } from './gardenStage';
 
 const RING = 800;
 
@@ -32,10 +32,6 @@ test('a flower is chosen, called off and planted, and the garden always knows wh
   expect(global.gardenData.gardens[0]!.flowers.map(({ point_id }) => point_id)).toEqual([4]);
 });
 
-const standing = (pack: number, point_id: number) => ({
-  ...{ flower_id: 1, flowerPackId: pack, point_id, shop_bought: !pack, unique: pack > 0, health: 100 },
-  ...{ scaleX: 0.019, scaleY: 0.019, timeFirstPlanted: 1, timeLastTended: 1, timeLastChecked: 1 },
-});
 const gardenWith = (...flowers: ReturnType<typeof standing>[]) => ({
   gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],
 });
@@ -64,7 +60,7 @@ test.each<[string, Story]>([
   [
     'moved',
     {
-      visit: { progress: picked, garden: { ...gardenWith(standing(1, 0)), ...irisWasPlanted } },
+      visit: { progress: picked, garden: { ...gardenWith(standing(0, 1)), ...irisWasPlanted } },
       begin(garden) {
         garden.flowerToRelocate = garden.growPoints[0]!.child;
         garden.isRelocatingAFlower = true;
@@ -108,7 +104,7 @@ test.each<[string, Story]>([
 
 test('a flower whose files are missing keeps its place, and one from the valley waits for them', async () => {
   silenceLog();
-  const lost = gardenWith({ ...standing(7, 0) });
+  const lost = gardenWith(standing(0, 7));
   const { global } = await gardenStage({
     progress: { ...picked, current_flower_id: 3 },
     garden: lost,
@@ -127,7 +123,7 @@ test('a thirsty flower drinks on, whatever the player taps meanwhile', async () 
   silenceLog();
   const { garden } = await gardenStage({
     progress: picked,
-    garden: { ...gardenWith(standing(1, 0)), ...irisWasPlanted },
+    garden: { ...gardenWith(standing(0, 1)), ...irisWasPlanted },
   });
   const flower = garden.growPoints[0]!.child!;
   flower.setHealth(10);

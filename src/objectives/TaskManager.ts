@@ -14,6 +14,8 @@ export interface ObjectiveReward {
   value: number;
 }
 
+export const rewardOf = ({ reward }: Objective) => reward as ObjectiveReward | null;
+
 /** What the player does for tasks and achievements. */
 export type Deed =
   | { item_found: number }

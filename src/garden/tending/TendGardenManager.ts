@@ -4,7 +4,6 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wasTendedLately } from '../../core/worldRules';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
 import type { GardenFlower } from '../flowers/GardenFlower';
@@ -13,6 +12,7 @@ import type { GardenScene } from '../GardenScene';
 import type { GrowPoint } from '../pots/GrowPoint';
 import { Caterpillar } from './Caterpillar';
 import { DirtSpot } from './DirtSpot';
+import { SunsUnderWay } from './SunsUnderWay';
 import { dueTask, TendTask, TendTaskType } from './tendingRules';
 import { WateringCan } from './WateringCan';
 
@@ -53,14 +53,14 @@ export class TendGardenManager {
   private readonly task?: TendTask;
   private readonly bar?: SegmentedFillBar;
   private tended = 0;
-  /** Suns that were earned and are still on their way. */
-  private readonly promises = new Set<RewardClaim>();
+  private readonly suns: SunsUnderWay;
 
   constructor({ scene }: { scene: GardenScene }) {
     if (scene?.key !== SceneKey.GARDEN_SCENE) throw new Error('Scene must be an instance of GardenScene');
     for (const part of ['gardenManager', 'emitter', 'background'] as const)
       if (!scene[part]) throw new Error(`The garden has no ${part} yet`);
     this.scene = scene;
+    this.suns = new SunsUnderWay(scene.game);
     this.tendTaskKey = dueTask(scene.game, scene.sceneFlowers.length);
     if (this.tendTaskKey === undefined) return;
     this.task = new TendTask(scene.game, this.tendTaskKey);
@@ -107,33 +107,49 @@ export class TendGardenManager {
   // ---- what there is to do ----
 
   private setUp(task: TendTask) {
-    const { growPoints, dirtPlaces, game } = this.scene;
-    const most = game.constant.garden.tendingItemsPerAction;
-    if (task.type === CLEAN_DIRT) {
-      task.prepare(
-        place => place in dirtPlaces,
-        () => Shuffle([...dirtPlaces.keys()]).slice(0, most),
-      );
-      for (const place of task.pending) this.placeDirt(place);
-      return;
-    }
-    const all = [...growPoints.keys()];
-    const planted = all.filter(i => growPoints[i]!.child);
-    if (task.type === WATER_FLOWERS) {
-      task.prepare(
-        i => Boolean(growPoints[i]?.child),
-        () => Shuffle(planted).slice(0, most),
-      );
-      for (const i of task.pending) this.makeThirsty(growPoints[i]!.child!);
-    } else {
-      const others = Shuffle(all.filter(i => !planted.includes(i)));
-      task.prepare(
-        i => i in growPoints,
-        () => [...planted, ...others].slice(0, most),
-      );
-      for (const i of task.pending) this.placeCaterpillar(growPoints[i]!);
-      this.reorderElements();
-    }
+    if (task.type === CLEAN_DIRT) this.scatterDirt(task);
+    else if (task.type === WATER_FLOWERS) this.dryFlowers(task);
+    else this.bringCaterpillars(task);
+  }
+
+  private scatterDirt(task: TendTask) {
+    const { dirtPlaces } = this.scene;
+    task.prepare(
+      place => place in dirtPlaces,
+      () => this.few(Shuffle([...dirtPlaces.keys()])),
+    );
+    for (const place of task.pending) this.placeDirt(place);
+  }
+
+  private dryFlowers(task: TendTask) {
+    const { growPoints } = this.scene;
+    task.prepare(
+      i => Boolean(growPoints[i]?.child),
+      () => this.few(Shuffle(this.planted)),
+    );
+    for (const i of task.pending) this.makeThirsty(growPoints[i]!.child!);
+  }
+
+  /** They like flowers best. */
+  private bringCaterpillars(task: TendTask) {
+    const { growPoints } = this.scene;
+    const { planted } = this;
+    const others = [...growPoints.keys()].filter(i => !planted.includes(i));
+    task.prepare(
+      i => i in growPoints,
+      () => this.few([...planted, ...Shuffle(others)]),
+    );
+    for (const i of task.pending) this.placeCaterpillar(growPoints[i]!);
+    this.reorderElements();
+  }
+
+  private few(places: number[]) {
+    return places.slice(0, this.scene.game.constant.garden.tendingItemsPerAction);
+  }
+
+  private get planted() {
+    const { growPoints } = this.scene;
+    return [...growPoints.keys()].filter(i => growPoints[i]!.child);
   }
 
   private get handDelay() {
@@ -187,21 +203,11 @@ export class TendGardenManager {
     const { share } = task;
     const isLast = !task.pending.length;
     if (!spot) this.tendPlace(scene.growPoints[element]!);
-    const { forThis, forAll } = this.saveTended(share, isLast);
-    scene.time.delayedCall(tasks[task.type].sunsAfter, () => this.grantSuns(forThis, share, this.onScreen(x, y)));
-    void this.showProgress(forAll, share);
-  }
-
-  /** What was done and what it earns are saved at once, however long the suns take. The last one pays for the whole too. */
-  private saveTended(share: number, isLast: boolean) {
-    const { emitter, game } = this.scene;
-    const promised = { forThis: this.createClaim(share), forAll: isLast ? this.createClaim(share) : undefined };
-    game.playerData.saveTogether(() => {
-      if (isLast) emitter.emit(TENDING_DONE);
-      promised.forThis.keep();
-      promised.forAll?.keep();
-    });
-    return promised;
+    if (isLast) scene.emitter.emit(TENDING_DONE);
+    this.suns.promise(isLast ? 2 * share : share); // the last one pays for the whole too
+    scene.game.playerData.save();
+    scene.time.delayedCall(tasks[task.type].sunsAfter, () => this.grantSuns(share, this.onScreen(x, y)));
+    void this.showProgress(share, isLast);
   }
 
   private tendPlace(growPoint: GrowPoint) {
@@ -253,24 +259,13 @@ export class TendGardenManager {
     return { x: (x - worldView.x) * zoom, y: (y - worldView.y) * zoom };
   }
 
-  private createClaim(suns: number) {
-    const claim = new RewardClaim(this.scene.game, [{ type: 'suns', value: suns, texture: 'sun' }]);
-    this.promises.add(claim);
-    return claim;
-  }
-
-  private pay(claim: RewardClaim) {
-    this.promises.delete(claim);
-    claim.pay();
-  }
-
-  private grantSuns(claim: RewardClaim, amount: number, { x, y }: { x: number; y: number }) {
+  private grantSuns(amount: number, { x, y }: { x: number; y: number }) {
     const { gui } = this.scene;
     gui.xToAnimateResourceFrom = x;
     gui.yToAnimateResourceFrom = y;
     void showFloatingValue(gui, amount, Glyph.SUN, x, y, 1.1);
     SoundEffects.sunsCollect(gui);
-    this.pay(claim);
+    this.suns.pay(amount);
   }
 
   private createBar({ size, record }: TendTask) {
@@ -283,15 +278,15 @@ export class TendGardenManager {
   }
 
   /** With the last of it come the suns for the whole. */
-  private async showProgress(forAll: RewardClaim | undefined, share: number): Promise<void> {
+  private async showProgress(share: number, isLast: boolean): Promise<void> {
     const { bar, scene } = this;
     this.tended += 1;
     const { tended } = this;
     if (!bar) return;
     const isFilled = bar.animateToValue(tended);
     await bar.show();
-    if (forAll) {
-      this.grantSuns(forAll, share, bar);
+    if (isLast) {
+      this.grantSuns(share, bar);
       SoundEffects.taskDone(scene);
     }
     await isFilled;
@@ -300,7 +295,7 @@ export class TendGardenManager {
 
   /** Whoever leaves has what was still on its way. */
   destroy() {
-    for (const claim of this.promises) this.pay(claim);
+    this.suns.pay();
     this.caterpillars = [];
     this.scene.emitter.off(CALL_TENDING_TASK, this.onTended, this).off(TENDING_DONE, this.onDone, this);
   }

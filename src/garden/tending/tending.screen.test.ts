@@ -1,12 +1,8 @@
 import { expect, test } from 'vitest';
 import { play } from '../../engine/stage';
 import { silenceLog } from '../../ui/popups/popupStage';
-import { gardenStage } from '../gardenStage';
+import { gardenStage, standing } from '../gardenStage';
 
-const rose = (point_id: number) => ({
-  ...{ flower_id: 1, flowerPackId: 0, point_id, shop_bought: true, unique: false, health: 100 },
-  ...{ scaleX: 0.019, scaleY: 0.019, timeFirstPlanted: 1, timeLastTended: 1, timeLastChecked: 1 },
-});
 const look = { firstTimeCompleted: false, unlocked: true };
 
 test.each([
@@ -20,7 +16,7 @@ test.each([
       progress: { current_chapter: 6, global_level: 23 },
       garden: {
         gardens: [
-          { ...look, id: 0, background_id: 0, flowers: [rose(2), rose(5), rose(7)] },
+          { ...look, id: 0, background_id: 0, flowers: [2, 5, 7].map(place => standing(place)) },
           { ...look, id: 1, background_id: 1, flowers: [] },
         ],
       },

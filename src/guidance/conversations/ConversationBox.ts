@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 import { BlueprintNineslice } from '../../ui/panels/BlueprintNineslice';
 import { fitText } from '../../ui/texts/fitText';
 import { type TextStyle, TextStyles } from '../../ui/texts/TextStyles';
@@ -23,7 +23,7 @@ export class ConversationBox extends Phaser.GameObjects.Container {
 
   constructor(scene: Phaser.Scene, x: number, y: number) {
     super(scene, x, y);
-    const { localization } = scene.game as Game;
+    const { localization } = hubOf(scene);
     this.tapToContinue.setText(localization.system.popupFooter.pressAnywhereToContinue).setAlpha(0);
     this.nameTab = scene.add
       .container(0, -PANEL.height / 2, [this.createPanel(NAME_TAB.width, NAME_TAB.height), this.speaker])

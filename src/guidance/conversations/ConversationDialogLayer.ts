@@ -1,8 +1,8 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
-import type { Game } from '../../Game';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { HeldInput } from '../HeldInput';
 import { ConversationBox } from './ConversationBox';
@@ -43,7 +43,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   }
 
   private get hub() {
-    return this.scene.game as Game;
+    return hubOf(this.scene);
   }
 
   async open(): Promise<void> {

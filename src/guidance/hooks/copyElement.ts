@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
+import { hubOf } from '../../core/hubOf';
 
 const { TransformMatrix } = Phaser.GameObjects.Components;
 
@@ -12,7 +12,7 @@ export type HookElement = Phaser.GameObjects.Image | Phaser.GameObjects.NineSlic
  */
 export function copyElement(element: HookElement): Phaser.GameObjects.Image {
   const { scene, parentContainer: parent } = element;
-  const { dynamicTextureManager } = scene.game as Game;
+  const { dynamicTextureManager } = hubOf(scene);
   const box = element.getBounds();
   const place = parent?.getWorldTransformMatrix() ?? new TransformMatrix();
   const texture = dynamicTextureManager.requestTexture(box.width, box.height);

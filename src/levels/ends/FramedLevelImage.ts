@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { drawLasting } from '../../engine/drawLasting';
 import { GrayscalePipeline } from '../../engine/GrayscalePipeline';
-import type { Game } from '../../Game';
 import { findPicture, type Picture } from '../../ui/findPicture';
 
 export interface FramedLevelImageConfig {
@@ -31,7 +31,7 @@ export class FramedLevelImage extends Phaser.GameObjects.Image {
   private setupImage() {
     const { scene, scaleFactor = 1, frame_texture } = this.config;
     const { width, height } = scene.textures.getFrame(...findPicture(scene, frame_texture))!;
-    const pool = (scene.game as Game).dynamicTextureManager;
+    const pool = hubOf(scene).dynamicTextureManager;
     const rt = pool.requestTexture(width * scaleFactor, height * scaleFactor);
     drawLasting(scene, this, () => this.bake(rt, scaleFactor));
     this.setTexture(rt.key).once(Phaser.GameObjects.Events.DESTROY, () => pool.releaseTexture(rt));

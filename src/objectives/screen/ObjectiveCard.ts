@@ -4,7 +4,7 @@ import { findPicture, type Picture } from '../../ui/findPicture';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { Objective } from '../Objective';
-import type { ObjectiveReward } from '../TaskManager';
+import { type ObjectiveReward, rewardOf } from '../TaskManager';
 import { titleOf } from '../titleOf';
 import { BROWN, frame, textStyle } from './look';
 
@@ -44,7 +44,7 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
     this.content.add(icon.setScale((0.7 * height) / icon.height));
     const isLong = this.addTitle();
     this.addProgressBar(isLong ? height / 12 : 0);
-    this.addReward(objective.reward as ObjectiveReward | null);
+    this.addReward(rewardOf(objective));
     if (objective.rewardCollected) this.markCollected(1.75);
     else if (objective.isCompleted()) this.collect_btn = this.addOnRight('collect', 1.75);
   }

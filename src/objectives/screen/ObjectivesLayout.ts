@@ -6,7 +6,7 @@ import { findPicture } from '../../ui/findPicture';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { ObjectiveManager } from '../ObjectiveManager';
 import { ObjectiveType } from '../ObjectiveType';
-import type { ObjectiveReward } from '../TaskManager';
+import { rewardOf } from '../TaskManager';
 import { BROWN, frame, textStyle, WINDOW } from './look';
 import type { ObjectivesHost } from './ObjectivesOpener';
 import { type CollectedReward, ObjectivesSignal } from './ObjectivesSignal';
@@ -130,7 +130,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     const { scene } = this;
     const { game } = scene;
     const { objective } = card;
-    const reward = objective.reward as ObjectiveReward | null;
+    const reward = rewardOf(objective);
     const { daily, achievements } = game.tasks;
     const list = objective.type === ObjectiveType.ACHIEVEMENT ? achievements : daily;
     if (!list.collectReward(objective)) return;

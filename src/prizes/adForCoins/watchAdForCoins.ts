@@ -1,6 +1,6 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import type { LanguageTable } from '../../core/Localization';
-import type { Game } from '../../Game';
 import type { RewardedAd } from '../../services/ads/FullScreenAd';
 import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
@@ -13,7 +13,7 @@ const LONGEST_WAIT = 15_000;
 
 /** Plays an advert and pays coins for it. False when there was none to watch; the player knows it then. */
 export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoading = () => {}): Promise<boolean> {
-  const game = scene.game as Game;
+  const game = hubOf(scene);
   game.disableInput();
   const loading = new PopUpLoading(scene, false, false);
   await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
@@ -55,7 +55,7 @@ function tellThatLoadingFailed(loading: PopUpLoading, texts: LanguageTable['syst
 }
 
 async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
-  const game = scene.game as Game;
+  const game = hubOf(scene);
   game.disableInput(); // whoever left before the film appears would lose the coins
   try {
     if (!game.admob) throw new Error('There are no adverts here.');

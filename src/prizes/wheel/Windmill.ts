@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { drawLasting } from '../../engine/drawLasting';
-import type { Game } from '../../Game';
 import { findPicture } from '../../ui/findPicture';
 import { FontFamily } from '../../ui/texts/FontFamily';
 import { VerdaText } from '../../ui/texts/VerdaText';
@@ -33,7 +33,7 @@ export class Windmill extends Phaser.GameObjects.Container {
     super(scene, scene.scale.width / 2, scene.scale.height / 2);
     scene.add.existing(this);
     const size = 2 * radius;
-    this.cells = (scene.game as Game).dynamicTextureManager.requestTexture(size, size);
+    this.cells = hubOf(scene).dynamicTextureManager.requestTexture(size, size);
     drawLasting(scene, this, () => this.drawCells());
     this.add(scene.add.image(0, 0, this.cells));
     for (const [i, segment] of segments.entries()) this.addPrize(segment, i * this.step);
@@ -125,7 +125,7 @@ export class Windmill extends Phaser.GameObjects.Container {
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
     this.turning?.stop();
-    const pool = (this.scene.game as Game).dynamicTextureManager;
+    const pool = hubOf(this.scene).dynamicTextureManager;
     super.destroy(fromScene);
     pool.releaseTexture(this.cells);
   }
