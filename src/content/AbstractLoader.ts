@@ -53,18 +53,13 @@ export class AbstractLoader {
     if (this.customLoader) this.customLoader.onProgress = callback.bind(context);
   }
 
-  startCustomLoader(): Promise<void> {
+  async startCustomLoader(): Promise<void> {
     const loader = this.customLoader;
-    if (!loader?.load.getQueueLength()) return Promise.resolve();
-    return new Promise((resolve, reject) => {
-      loader.onComplete = ({ failed }) => {
-        this.loaderTracker.endCustomLoadingSession();
-        if (failed) reject();
-        else resolve();
-      };
-      this.loaderTracker.startCustomLoadingSession();
-      loader.start();
-    });
+    if (!loader?.load.getQueueLength()) return;
+    this.loaderTracker.startCustomLoadingSession();
+    const failed = await loader.start();
+    this.loaderTracker.endCustomLoadingSession();
+    if (failed.length) return Promise.reject(); // it has named them already
   }
 
   async startDynamicLoader(): Promise<void> {

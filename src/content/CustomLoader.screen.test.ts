@@ -44,17 +44,17 @@ test('downloaded files are found like packaged ones, and a broken one costs only
   loader.load.spine('rose', 'rose.png', 'rose.json', 'rose.atlas');
   loader.load.atlas('device-atlas', 'rose.png', 'frames.json');
   loader.load.atlas('device-no-atlas', 'rose.png', 'rose.atlas');
-  const result = await new Promise(resolve => {
-    loader.onComplete = outcome => {
-      progress.push('complete');
-      resolve(outcome);
-    };
-    void loader.start();
-  });
-  expect(result).toEqual({ completed: 4, failed: 4 });
-  const lost = ['no device-broken', 'no device-excuse', 'no device-missing', 'no device-no-atlas'];
-  expect(heard.sort()).toEqual(['device-atlas', 'device-bg', 'device-positions', ...lost, 'rose']);
-  expect(progress).toEqual([0, 12, 25, 37, 50, 62, 75, 87, 'complete', 100]);
+  loader.onComplete = ({ completed, failed }) => progress.push(`${completed} and ${failed}`);
+  const lost = ['device-broken', 'device-excuse', 'device-missing', 'device-no-atlas'];
+  expect((await loader.start()).sort()).toEqual(lost);
+  expect(heard.sort()).toEqual([
+    'device-atlas',
+    'device-bg',
+    'device-positions',
+    ...lost.map(key => `no ${key}`),
+    'rose',
+  ]);
+  expect(progress).toEqual([0, 12, 25, 37, 50, 62, 75, 87, '4 and 4', 100]);
   expect([game.textures.get('device-atlas').has('leaf'), game.textures.exists('device-no-atlas')]).toEqual([
     true,
     false,

@@ -98,18 +98,19 @@ export class CustomLoader {
     return Math.floor(((this.completed_files + this.failed_files) / this.amount_of_files) * 100);
   }
 
-  /** All files at once, each of which fails for itself. */
-  async start() {
+  /** All files at once, each of which fails for itself. Gives the keys of those that did. */
+  async start(): Promise<string[]> {
     const files = this.load.getQueue();
     this.load.reset();
     this.amount_of_files = files.length;
     this.completed_files = this.failed_files = 0;
     console.log(TAG, `Start loading ${files.length} files...`);
     this.onProgress(this.getProgress());
-    await Promise.all(files.map(file => this.take(file)));
+    const areLoaded = await Promise.all(files.map(file => this.take(file)));
+    return files.filter((_file, i) => !areLoaded[i]).map(({ key }) => key);
   }
 
-  private async take(file: CustomFile) {
+  private async take(file: CustomFile): Promise<boolean> {
     const isLoaded = await this.process(file).then(
       () => true,
       error => this.lose(file, error),
@@ -119,6 +120,7 @@ export class CustomLoader {
     (isLoaded ? this.onFileSuccess : this.onFileError)(file.key);
     if (this.completed_files + this.failed_files === this.amount_of_files) this.complete();
     this.onProgress(this.getProgress());
+    return isLoaded;
   }
 
   /** Whatever it belongs to is fetched again. */
@@ -168,7 +170,7 @@ export class CustomLoader {
     this.onComplete({ completed, failed });
   }
 
-  /** Nobody looks any more; who waits for the end still hears of it. */
+  /** Nobody looks any more; who has started it still hears of the end. */
   destroy() {
     this.onFileSuccess = this.onFileError = this.onProgress = () => {};
   }

@@ -118,15 +118,10 @@ export class LevelAssetLoader extends EventEmitter {
   async startCustomLoader() {
     const { customLoader, loaderTracker } = this;
     if (!customLoader.load.getQueueLength()) return;
-    const errors: string[] = [];
-    customLoader.onFileError = key => errors.push(key);
     loaderTracker.startCustomLoadingSession();
-    const { failed } = await new Promise<{ failed: number }>(resolve => {
-      customLoader.onComplete = resolve;
-      customLoader.start();
-    });
+    const failed = await customLoader.start();
     loaderTracker.endCustomLoadingSession();
-    if (failed) throw errors;
+    if (failed.length) throw failed;
   }
 
   destroy() {

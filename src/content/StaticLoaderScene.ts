@@ -89,10 +89,7 @@ export class StaticLoaderScene extends LoadingScene {
       this.loader?.setValue(this.loaderAssetsPercent + (percent / 100) * this.customLoaderAssetsPercent);
     loader.onFileSuccess = key => console.log(`${TAG}custom loader loaded`, ORANGE, key);
     loader.onFileError = key => console.error(`${TAG}not loaded:`, ORANGE, key);
-    await new Promise<void>(resolve => {
-      loader.onComplete = () => resolve();
-      loader.start();
-    });
+    await loader.start();
   }
 
   transition() {
