@@ -41,17 +41,17 @@ async function board(found: number[], level: number) {
   game.scene.remove(GuiScene.KEY);
   const scene = game.scene.add('level', Phaser.Scene, true) as HiddenObjectScene;
   Object.assign(scene, { emitter, fromDaily: true, globalLevel: 60 });
-  const config = { scene, backgroundTexture: 'coin', scenesToRemove: [], level, reward: 0, comboRewards: [] };
+  const config = { scene, backgroundTexture: 'coin', scenesToRemove: [], level, reward: 30, comboRewards: [] };
   const screen = new DailyEndScene({ ...config, levelCompleted: true });
   await play(40);
   return { screen, global };
 }
 
 test.each([
-  ['the last level', [1, 1, 1, 1, 1], 1],
-  ['all but one', [1, 1, 0.5, 1, 1], 0],
-])("the day's treasure waits in the save as soon as %s is finished", async (_, found, waiting) => {
+  ['the last level', [1, 1, 1, 1, 1], [30, 70]],
+  ['all but one', [1, 1, 0.5, 1, 1], [30]],
+])('what was earned waits in the save as soon as %s is finished', async (_, found, waiting) => {
   const { global } = await board(found, 5);
-  expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting ? [70] : []);
+  expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting);
   vi.restoreAllMocks();
 });

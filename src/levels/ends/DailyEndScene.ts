@@ -21,9 +21,13 @@ export interface DailyEndConfig extends EndOfSceneConfig {
 const { END_OF_SCENE } = SpritesheetKey;
 const BUTTONS_Y = 980;
 
+const coins = (value: number): Reward => ({ type: 'coins', value, texture: 'coin' });
+
 /** The board of the day: how each of the five levels went, the way on, and the chest for whoever finishes them all. */
 export class DailyEndScene extends EndScene {
-  private readonly reward: number;
+  /** For finding everything in the level that was just played. */
+  private readonly levelReward: Reward[];
+  private pendingReward?: PendingReward;
   private readonly goBack?: () => void;
   private readonly loader: ChallengeLevelLoader;
   private thumbs!: Phaser.GameObjects.Container;
@@ -34,7 +38,7 @@ export class DailyEndScene extends EndScene {
 
   constructor(config: DailyEndConfig) {
     super(config);
-    this.reward = config.reward;
+    this.levelReward = config.reward ? [coins(config.reward)] : [];
     this.goBack = config.goBack;
     this.loader = new ChallengeLevelLoader(this.scene);
     void this.playSequence();
@@ -57,6 +61,7 @@ export class DailyEndScene extends EndScene {
     hub.timelineLogger.log('DailyEnd');
     this.denyPlayGameAvailability();
     await this.playSteps(
+      this.keepRewards,
       this.createChest,
       this.createAndAnimateBackground,
       () => hub.popUpManager.destroyAll(true),
@@ -91,20 +96,32 @@ export class DailyEndScene extends EndScene {
     this.addFireworks();
   }
 
+  /** Before anything is shown: the page may be closed at any moment. Whichever level came last finishes the day. */
+  private keepRewards() {
+    if (this.fromMenu) return;
+    if (this.levelReward.length) this.pendingReward = this.promise(this.levelReward);
+    if (this.allFinished) this.treasureChestReward = this.promise([this.treasure]);
+    this.hub.playerData.save();
+  }
+
+  private get treasure(): Reward {
+    return coins(this.hub.economy.getValue('daily_challenge_coin_reward'));
+  }
+
   // ---- the result ----
 
   private async showResult() {
     if (this.fromMenu) return;
-    const { gui: scene, reward: value } = this;
+    const { gui: scene, levelReward: rewards, pendingReward: inGlobal } = this;
     const isQueued = { shouldAddToManager: false };
-    if (!value) {
+    if (!inGlobal) {
       const characterExpression = PopUpMessage.CharacterExpression.SAD;
       const { timesUp: messageText } = this.hub.localization.levelScene;
       await untilClosing(new PopUpMessage({ scene, messageText, characterExpression, ...isQueued }));
       return;
     }
-    const rewards = [{ type: 'coins', value, texture: 'coin' }];
-    const popup = new ClaimRewardPopup({ scene, rewards, backgroundTexture: 'transparent_placeholder', ...isQueued });
+    const look = { backgroundTexture: 'transparent_placeholder', ...isQueued };
+    const popup = new ClaimRewardPopup({ scene, rewards, inGlobal, ...look });
     void popup.initialize();
     await untilClosing(popup);
   }
@@ -167,17 +184,9 @@ export class DailyEndScene extends EndScene {
 
   // ---- the chest ----
 
-  /** Its reward waits in the save from the moment at which the day is finished, whichever level came last. */
   private createChest() {
-    const value = this.hub.economy.getValue('daily_challenge_coin_reward');
-    const reward: Reward = { type: 'coins', value, texture: 'coin' };
-    if (this.allFinished && !this.fromMenu) {
-      this.treasureChestReward = { rewards: [reward] };
-      this.globalPlayerData.rewardsToClaim.push(this.treasureChestReward);
-      this.hub.playerData.save();
-    }
-    const place = { x: this.centerX, y: 510, scale: 0.55 };
-    this.treasureChest = new RewardChest({ scene: this.scene, ...place, reward, entry: this.treasureChestReward });
+    const { scene, centerX: x, treasure: reward, treasureChestReward: entry } = this;
+    this.treasureChest = new RewardChest({ scene, x, y: 510, scale: 0.55, reward, entry });
     this.add(this.treasureChest);
   }
 

@@ -1,6 +1,7 @@
 import { CollectionsButton } from '../../collections/CollectionsButton';
 import { CollectionsLayout } from '../../collections/screens/CollectionsLayout';
 import { SceneKey } from '../../core/SceneKey';
+import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { priceOfLevel } from '../../core/worldRules';
 import type { GuiScene } from '../../hud/GuiScene';
@@ -48,6 +49,13 @@ export abstract class EndScene extends EndExits {
   /** A level as a small picture. */
   createFramedPictureAtPosition(look: Omit<LevelThumbnailConfig, 'scene' | 'mask_texture'>) {
     return new LevelThumbnail({ scene: this.scene, mask_texture: [END_OF_SCENE, 'lvl_frame_mask'], ...look });
+  }
+
+  /** Promises a reward without writing it: the write that counts the win keeps both. */
+  protected promise(rewards: Reward[]): PendingReward {
+    const entry = { rewards };
+    this.globalPlayerData.rewardsToClaim.push(entry);
+    return entry;
   }
 
   // ---- corner buttons, which come and go with the counters ----

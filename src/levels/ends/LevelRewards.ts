@@ -33,13 +33,6 @@ export abstract class LevelRewards extends EndScene {
   /** Whether a level of the day can be opened. */
   protected abstract loadNextChallenge(): Promise<boolean>;
 
-  /** Promises a reward without writing it: the write that counts the win keeps both. */
-  protected promise(rewards: Reward[]): PendingReward {
-    const entry = { rewards };
-    this.globalPlayerData.rewardsToClaim.push(entry);
-    return entry;
-  }
-
   /** Each chapter collects its water anew. */
   saveLevelReward() {
     if (this.level === 1) {
