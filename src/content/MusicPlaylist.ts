@@ -22,8 +22,9 @@ export const MusicPlaylist = {
 
   /** A screen that asks for the song already playing changes nothing. */
   async loadAndPlay(scene: Scene, key: string, loop = false, config?: SoundConfig): Promise<void> {
-    if (MusicPlaylist.CurrentlyPlaying === key)
-      await hubOf(scene).music.bring(key); // and of no other one any more
+    const { music } = hubOf(scene);
+    if (MusicPlaylist.CurrentlyPlaying === key && music.currentPlayingFile === key)
+      await music.bring(key); // and of no other one any more
     else if (loop) await MusicPlaylist.loopSong(scene, key);
     else await MusicPlaylist.playSong(scene, key, config);
   },

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { BaseScene } from '../../core/BaseScene';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
@@ -42,6 +43,7 @@ export class DailyBoardScene extends BaseScene {
     menu.sys.wake();
     menu.createGui();
     menu.startHookManager();
+    void MusicPlaylist.mainTheme(menu);
     void game.transition.out();
     await menu.gui.showAllElements();
     if (menu.isAlive) menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
