@@ -51,7 +51,7 @@ test('resources are found by id, by the id as text and by name', () => {
 
 test('unknown resources and amounts that are no numbers change nothing', () => {
   expect(manager.updateResource('air', 1)).toBeNull();
-  expect(manager.updateResource('coins', JSON.parse('"5"'))).toBeUndefined();
+  for (const amount of [JSON.parse('"5"'), Number.NaN]) expect(manager.updateResource('coins', amount)).toBeUndefined();
   expect(manager.getResource('coins')?.value).toBe(400);
   expect(announced).toEqual([]);
 });

@@ -101,7 +101,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
 
   /** Gives a positive or takes a negative amount. Null when there is no such resource. */
   updateResource(idOrName: number | string, amount: number): ResourceChange | null | undefined {
-    if (typeof amount !== 'number') {
+    if (!Number.isFinite(amount)) {
       console.log(this.TAG, `Amount: ${amount} cannot be registered to ${idOrName}, because it's not a number`);
       return undefined;
     }
@@ -125,7 +125,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
   }
 
   replaceResourceValue(name: string, value: number): void {
-    if (typeof value !== 'number') {
+    if (!Number.isFinite(value)) {
       console.log(this.TAG, `Value: ${value} cannot be replaced for ${name}, because it's not a number`);
       return;
     }

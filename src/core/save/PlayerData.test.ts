@@ -167,6 +167,7 @@ test('the services follow the progress that replaces ours before anything is wri
   deviceFacts.uuid = null;
 
   expect(game.resourceManager.updateResourceValues).toHaveBeenCalledWith(expect.objectContaining({ coins: 5 }));
+  expect(game.economy.updateResource).toHaveBeenCalledWith('coins', 5);
   expect(game.collection.update).toHaveBeenCalledWith(40);
   expect(stored()).toMatchObject({
     global: { global_level: 40, economy: { logs: [] }, device: { uuid: '0a-b', duuid: 'Z9-a', isVirtual: null } },

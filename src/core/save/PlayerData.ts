@@ -111,7 +111,9 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
     this._iterateData(createDefaultPlayerData(), this.data);
 
     const { resourceManager, tasks, collection, economy } = this.game;
-    resourceManager.updateResourceValues(this.getGlobal().resources);
+    const { resources } = this.getGlobal();
+    resourceManager.updateResourceValues(resources);
+    for (const [name, amount] of Object.entries(resources)) economy.updateResource(name, amount);
     tasks.generate();
     this.game.calculateEconomy();
     collection.loadSaved(this.getGlobal().collection);
