@@ -1,6 +1,7 @@
 import { mkdir, readdir, readFile, rename, stat, writeFile } from 'node:fs/promises';
 import { join, relative, sep } from 'node:path';
 import { type Zippable, zipSync } from 'fflate';
+import { isWhatItSays } from '../src/content/isWhatItSays';
 import { isRecord } from '../src/core/save/StorageItem';
 
 /** What stands about an item in "versions.json" under its folder's name. Left out: version 1, published, for all. */
@@ -55,7 +56,7 @@ export class Content {
       for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
         const name = prefix + id;
         if (whole && !whole.includes(`${kind}/${name}`)) continue;
-        const data = await readJson(join(this.folder, kind, name, 'data.json')).catch(leaveOut);
+        const data = await this.readItem(`${kind}/${name}/data.json`).catch(leaveOut);
         if (!data) continue;
         const release = isRecord(versions[name]) ? (versions[name] as Partial<Release>) : {};
         items.push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
@@ -63,6 +64,13 @@ export class Content {
       this.items[kind] = items;
     }
     return this;
+  }
+
+  /** What a game could not read is not offered to any. */
+  private async readItem(path: string) {
+    const data = await readJson(join(this.folder, path));
+    if (!isWhatItSays(path, data)) throw new Error(`${path} lacks what games read of it.`);
+    return data;
   }
 
   /** What there is, and how new. What comes in while the server runs is offered soon after. */

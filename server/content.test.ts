@@ -6,16 +6,18 @@ import { Content } from './Content';
 import { makeContent } from './testing/makeContent';
 import { startServer } from './testing/startServer';
 
+const CHAPTER = { number_of_levels: 5, levels: [] };
 const FILES = {
-  'chapters/chapter8/data.json': { number_of_levels: 5 }, // comes with the app
-  'chapters/chapter9/data.json': { number_of_levels: 5 },
+  'chapters/chapter8/data.json': CHAPTER, // comes with the app
+  'chapters/chapter9/data.json': CHAPTER,
   'chapters/chapter9/levels/level1/positions.json': [1],
-  'chapters/chapter11/data.json': { number_of_levels: 5 }, // without 10 nobody gets there
+  'chapters/chapter11/data.json': CHAPTER, // without 10 nobody gets there
   'flowers/flower_pack_3/data.json': { flowers: [] },
   'flowers/flower_pack_4/data.json': { flowers: [] },
   'flowers/flower_pack_5/data.json': 'damaged',
   'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60, items: [] }] },
   'whole.json': ['chapters/chapter9'],
+  'collection/segment3/data.json': { name: 'without its sections' },
   'versions.json': { chapter9: { version: 3, minimumGame: 137 }, flower_pack_4: { isPublished: false } },
 };
 

@@ -48,7 +48,7 @@ export async function createServer(settings: ServerSettings) {
     forceCloseConnections: true,
   });
   server.setErrorHandler(refuse);
-  server.setNotFoundHandler((_request, reply) => refuse(new Refusal(404, 'Not found'), _request, reply));
+  server.setNotFoundHandler((request, reply) => refuse(new Refusal(404, 'Not found'), request, reply));
   server.addHook('onClose', () => database.destroy());
   guardAddress(server, settings.publicAddress);
   if (settings.publicAddress) admitApps(server);

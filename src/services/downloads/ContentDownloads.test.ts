@@ -21,7 +21,7 @@ let server: Awaited<ReturnType<typeof startServer>>;
 
 beforeAll(async () => {
   folder = await makeContent({
-    'chapters/chapter9/data.json': { number_of_levels: 5 },
+    'chapters/chapter9/data.json': { number_of_levels: 5, levels: [] },
     'chapters/chapter9/levels/level1/positions.json': [],
     'flowers/flower_pack_3/data.json': { flowers: [] },
     'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60 }] },
