@@ -133,9 +133,12 @@ export class GuiScene extends BaseScene {
     const { resourceManager, emitter, game } = this;
     const collect = () => this.animateResourceCollection();
     resourceManager.on(ResourceEvent.ANIMATE_RESOURCE, collect);
-    this.events.once(Phaser.Scenes.Events.DESTROY, () => resourceManager.off(ResourceEvent.ANIMATE_RESOURCE, collect));
     game.resourcesCurrentlyFlying = 0;
     emitter.on(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, this.onResourcesArrived, this);
+    this.events.once(Phaser.Scenes.Events.DESTROY, () => {
+      resourceManager.off(ResourceEvent.ANIMATE_RESOURCE, collect);
+      emitter.off(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, this.onResourcesArrived, this);
+    });
   }
 
   private buildWidget<Key extends keyof WidgetRecords>(key: Key) {

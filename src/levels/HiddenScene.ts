@@ -17,6 +17,7 @@ const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonish
 export class HiddenScene extends GuidedPicture {
   found_items: ClickableItem[] = [];
   sceneIsActive = true;
+  /** The player has moved the picture. */
   sceneScrolled = false;
 
   private readonly chain = new FindChain();

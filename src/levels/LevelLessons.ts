@@ -14,8 +14,6 @@ const WIDEST_TO_SCROLL = 2;
 
 /** Teaches a new player to find things and to move the picture, each once. */
 export class LevelLessons {
-  private wasScrolled = false;
-
   constructor(private readonly level: HiddenObjectScene) {}
 
   private get manager() {
@@ -28,9 +26,9 @@ export class LevelLessons {
 
   /** Who moves the picture without being told needs no lesson in it. */
   watchForScrolling() {
-    this.wasScrolled = false;
-    this.level.hiddenScene.scrollableCamera.on(ScrollableCamera.Events.PAN_END, (x: number, y: number) => {
-      if (x || y) this.wasScrolled = true;
+    const { hiddenScene } = this.level;
+    hiddenScene.scrollableCamera.on(ScrollableCamera.Events.PAN_END, (x: number, y: number) => {
+      if (x || y) hiddenScene.sceneScrolled = true;
     });
   }
 
@@ -54,9 +52,10 @@ export class LevelLessons {
 
   /** In the first level, after the second find. */
   remindOfScrolling() {
-    const { width, height } = this.level.scale;
-    const { length } = this.level.hiddenService.collected_items;
-    if (!this.isFirstLevel || length !== 2 || this.wasScrolled || width / height > WIDEST_TO_SCROLL) return;
+    const { scale, hiddenScene, hiddenService } = this.level;
+    const { length } = hiddenService.collected_items;
+    const isWide = scale.width / scale.height > WIDEST_TO_SCROLL;
+    if (!this.isFirstLevel || length !== 2 || hiddenScene.sceneScrolled || isWide) return;
     this.teachToScroll(LEVEL_TWO);
   }
 

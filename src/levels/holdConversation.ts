@@ -19,9 +19,7 @@ export async function holdConversation(scene: HiddenObjectScene): Promise<void> 
   const messages = new ChapterEventConverter(source.getTriggerEvents(), files, game.localization).getQueue(trigger);
   if (!messages?.length) return;
   void gui.hideAllElements();
-  const conversation = new ChapterConversationEmitter(new ConversationEmitterConfig(gui, messages));
-  void conversation.start();
-  await new Promise<void>(resolve => conversation.once(ChapterConversationEmitter.Events.FINISH, () => resolve()));
+  await new ChapterConversationEmitter(new ConversationEmitterConfig(gui, messages)).start();
   void gui.showAllElements();
 }
 
