@@ -3,8 +3,13 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { build, type PreviewOptions, preview } from 'vite';
 
+interface Options extends PreviewOptions {
+  /** Errors name the functions as the code does. */
+  isReadable?: boolean;
+}
+
 /** Builds pages as they are released and serves them, for tests and measurements. */
-export async function servePage(input: string[], options: PreviewOptions = {}) {
+export async function servePage(input: string[], { isReadable = false, ...options }: Options = {}) {
   const outDir = await mkdtemp(join(tmpdir(), 'game-'));
   const config = {
     configFile: false,
@@ -12,7 +17,7 @@ export async function servePage(input: string[], options: PreviewOptions = {}) {
     appType: 'mpa',
     publicDir: false,
     logLevel: 'error',
-    build: { outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions: { input } },
+    build: { minify: !process.env.READABLE, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions: { input } },
   } as const;
   await build(config);
   await symlink(resolve('assets'), join(outDir, 'assets')); // a release copies them

@@ -196,7 +196,7 @@ export class Player {
   }
 
   /** Where the wanted items are; nothing when all are found. */
-  private wanted(key: string) {
+  wanted(key: string) {
     return this.page.evaluate(name => {
       const { hiddenService, hiddenScene } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
       const items = hiddenService.items.slice(0, hiddenService.max_active_items);

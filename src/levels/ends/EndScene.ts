@@ -181,8 +181,9 @@ export abstract class EndScene extends EndExits {
       this.openGardenPopUp();
       return false;
     }
-    const { hub, gui, price } = this;
+    const { hub, gui, price, globalPlayerData: save } = this;
     hub.disableInput();
+    save.usedSunsForLevel = save.global_level; // written with the payment
     hub.resourceManager.updateResource('suns', -price);
     SoundEffects.sunsSpent(gui);
     await this.waitForMilliseconds(300);

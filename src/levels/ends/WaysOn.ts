@@ -179,9 +179,7 @@ export abstract class WaysOn extends LevelRewards {
   }
 
   /** Each level is paid once, also when it could not be opened after that. */
-  override async useSuns(flyTarget: Placed, isFree = this.isNextLevelPaid): Promise<boolean> {
-    const save = this.globalPlayerData;
-    if (!isFree && this.hasEnoughSuns) save.usedSunsForLevel = save.global_level; // written with the payment
+  override useSuns(flyTarget: Placed, isFree = this.isNextLevelPaid): Promise<boolean> {
     return super.useSuns(flyTarget, isFree);
   }
 

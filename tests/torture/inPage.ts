@@ -1,0 +1,60 @@
+// What runs in the page of a tortured game beside it.
+
+/** Nobody looks, and drawing is what costs most: the game does everything but that. */
+export function drawOnlyWhenWatched() {
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
+    for (const name of ['drawElements', 'drawArrays'] as const) {
+      const draw = prototype[name] as (...facts: number[]) => void;
+      prototype[name] = function (this: WebGLRenderingContext, ...facts: number[]) {
+        if ('isWatched' in globalThis) draw.apply(this, facts);
+      };
+    }
+}
+
+export async function showPicture() {
+  Object.assign(globalThis, { isWatched: true });
+  for (let frame = 0; frame < 5; frame++) await new Promise(requestAnimationFrame);
+}
+
+export const hidePicture = () => Reflect.deleteProperty(globalThis, 'isWatched');
+
+/** Anna has signed in long ago. */
+export function rememberAnna() {
+  localStorage.setItem('provider', 'Anna');
+  localStorage.setItem('facebook-user', JSON.stringify({ id: '10158391238471183', permissions: [] }));
+}
+
+/** Before the player starts: the console tells what the server says is safe, the books where another progress came in. */
+export function watchServer() {
+  const { api, playerData } = globalThis.game;
+  const { save } = api!;
+  api!.save = async (state, ...place) => {
+    const { global_level } = state;
+    await save.call(api, state, ...place);
+    console.log(`SAFE ${global_level}`);
+  };
+  const { replaceGlobal } = playerData;
+  playerData.replaceGlobal = (...progress) => {
+    localStorage.setItem('books', JSON.stringify([...JSON.parse(localStorage.getItem('books') ?? '[]'), null]));
+    replaceGlobal.apply(playerData, progress);
+  };
+}
+
+/** Both would load the page anew. */
+export function forbidReloads() {
+  Object.assign(globalThis.game, { changeLanguage() {}, async clearData() {} });
+}
+
+export function giveSuns() {
+  globalThis.game.resourceManager.updateResource('suns', 300);
+}
+
+/** For whoever looks into what went wrong. */
+export function describeStage() {
+  return globalThis.game.scene.scenes.map(({ sys, children, input }) => ({
+    scene: sys.settings.key,
+    status: sys.settings.status,
+    input: input?.enabled,
+    things: children?.list.map(one => `${one.constructor.name} ${(one as { alpha?: number }).alpha}`),
+  }));
+}
