@@ -14,8 +14,8 @@ export default function bars(scene: Phaser.Scene) {
     add(720, 80 + i * 110, { value, shouldCreateFrame: true, hasFrameInVDStyle: false, color: FillBar.Color.BLUE });
   }
   for (const [i, color] of Object.values(FillBar.Color).entries()) add(1140, 80 + i * 110, { value: 65, color });
-  add(1560, 80, { shouldFlashWhenFull: true }).animateToValue(100);
-  add(1560, 190, { coolDownTime: 2500 }).animateToValue(60);
+  void add(1560, 80, { shouldFlashWhenFull: true }).animateToValue(100);
+  void add(1560, 190, { coolDownTime: 2500 }).animateToValue(60);
   add(1560, 300, { value: 70, shouldCreateGlass: false });
   add(1560, 410, { value: 70, shouldGlow: false });
   add(1560, 520, { value: 70, width: 150, scale: 1.5 });

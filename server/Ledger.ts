@@ -16,7 +16,7 @@ interface Entry {
  * What waits shares the next trip to the disk, and each is answered when it has arrived there.
  */
 export class Ledger {
-  private waiting: Entry[] = [];
+  private readonly waiting: Entry[] = [];
   private isWriting = false;
 
   constructor(private readonly database: Database) {}

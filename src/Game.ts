@@ -234,7 +234,7 @@ export class Game extends Hub {
   /** Shows how a level tells of a goal that was reached. */
   createNotification?: () => void;
 
-  private pausedScenes: Phaser.Scene[] = [];
+  private readonly pausedScenes: Phaser.Scene[] = [];
 
   constructor(config: Phaser.Types.Core.GameConfig) {
     super(config);

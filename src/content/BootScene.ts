@@ -49,7 +49,7 @@ export class BootScene extends LoadingScene {
     this.fitScreen();
     super.init(false, false);
     game.tracker.bootTime.startSession();
-    MusicPlaylist.mainTheme(this);
+    void MusicPlaylist.mainTheme(this);
     game.createAdmob();
     if (!game.api) game.addModules(); // the game may come back here
     this.devOptions();

@@ -131,11 +131,11 @@ export class LevelAssetLoader extends EventEmitter {
   }
 
   /** A scene that closes takes its files with it: nobody needs to hear of that. */
-  private report(message: string, error: unknown, report: string) {
+  private report(message: string, error: unknown, description: string) {
     const [first] = [error].flat();
     if (!isAlive(this.scene)) return;
     console.error(TAG, message, error);
-    this.game.api?.error.create(`v${this.game.versionNumber} - ${report}${first}`).then(
+    this.game.api?.error.create(`v${this.game.versionNumber} - ${description}${first}`).then(
       answer => console.log(TAG, answer),
       reason => console.log(TAG, reason),
     );

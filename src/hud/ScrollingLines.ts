@@ -29,7 +29,7 @@ export class ScrollingLines extends Phaser.GameObjects.Container {
   private readonly widthRatio: number;
   private readonly viewWidth: number;
   private readonly viewHeight: number;
-  private camera!: ScrollableCamera;
+  private readonly camera!: ScrollableCamera;
 
   constructor({ scene, x, y, cameraToFollow: camera = scene.cameras.main, shouldDebug }: ScrollingLinesConfig) {
     super(scene, x, y);

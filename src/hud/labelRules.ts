@@ -20,6 +20,7 @@ interface Colour {
   alpha: number;
 }
 
+const OPAQUE = 100;
 const DARK = 20;
 const COLOURFUL = 30;
 const GREY = 0x999999;
@@ -41,31 +42,33 @@ export function labelScale(picture: Size, slot: Size): number {
 }
 
 /** The colour in which a new label glows: the one that its picture shows most. */
-export function mostCommonColour({ width, height }: Size, colourAt: (x: number, y: number) => Colour | null): number {
+export function mostCommonColour(picture: Size, colourAt: (x: number, y: number) => Colour | null): number {
+  const colours = sample(picture, colourAt);
+  const bright = colours.filter(({ red, green, blue }) => span(red, green, blue) > COLOURFUL);
+  if (bright.length) return mostFrequent(bright.map(({ red, green, blue }) => (red << 16) | (green << 8) | blue));
+  const dark = colours.filter(({ red, green, blue }) => Math.max(red, green, blue) < DARK);
+  return dark.length < colours.length / 2 ? GREY : BLACK;
+}
+
+/** Some of the picture's colours, evenly spread, without what can be seen through. */
+function sample({ width, height }: Size, colourAt: (x: number, y: number) => Colour | null): Colour[] {
   const step = (width + height) / 8 + 3;
-  const counts = new Map<number, number>();
-  let opaque = 0;
-  let dark = 0;
+  const colours: Colour[] = [];
   for (let x = 0; x < width; x += step) {
     for (let y = 0; y < height; y += step) {
       const colour = colourAt(Math.floor(x), Math.floor(y));
-      if (!colour || colour.alpha < 100) continue;
-      opaque++;
-      const { red, green, blue } = colour;
-      if (Math.max(red, green, blue) < DARK) {
-        dark++;
-      } else if (Math.max(red, green, blue) - Math.min(red, green, blue) > COLOURFUL) {
-        const value = (red << 16) | (green << 8) | blue;
-        counts.set(value, (counts.get(value) ?? 0) + 1);
-      }
+      if (colour && colour.alpha >= OPAQUE) colours.push(colour);
     }
   }
-  if (counts.size) return mostFrequent(counts);
-  return opaque && dark < opaque / 2 ? GREY : BLACK;
+  return colours;
 }
 
+const span = (...values: number[]) => Math.max(...values) - Math.min(...values);
+
 /** Among equals the last one. */
-function mostFrequent(counts: Map<number, number>): number {
+function mostFrequent(values: number[]): number {
+  const counts = new Map<number, number>();
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
   const [winner] = [...counts].reduce((best, entry) => (entry[1] >= best[1] ? entry : best));
   return winner;
 }

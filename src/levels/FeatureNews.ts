@@ -6,7 +6,7 @@ const { INTRODUCE_TIMER, INTRODUCE_FLASH_HINT, INTRODUCE_AUTO_HINT } = InstantHo
 
 /** The clock and new hints say what they are for when they first appear, once the level has begun. */
 export class FeatureNews {
-  private waiting: InstantHook[] = [];
+  private readonly waiting: InstantHook[] = [];
 
   constructor(private readonly scene: HiddenObjectScene) {}
 

@@ -187,7 +187,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   async onTransitionOut() {
     const { game } = this;
     this.song = MusicPlaylist.chooseRandomLevelSong();
-    MusicPlaylist.loopSong(this, this.song.key, this.song.extra);
+    void MusicPlaylist.loopSong(this, this.song.key, this.song.extra);
     await this.conversations();
     if (!this.isAlive) return;
     if (this.fromDaily) {

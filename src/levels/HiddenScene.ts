@@ -114,7 +114,7 @@ export class HiddenScene extends GuidedPicture {
     bar.off(FillBar.Events.EMPTY, this.onComboBarEmpty, this).on(FillBar.Events.EMPTY, this.onComboBarEmpty, this);
     if (!level) return;
     this.createTextAtPointerPosition(this.compliment(level), COMPLIMENT_SIZE);
-    bar.addCumulativeValue(1);
+    void bar.addCumulativeValue(1);
     this.emitter.emit(HiddenSceneEvents.COMBO, level);
   }
 

@@ -97,7 +97,7 @@ export class HiddenSceneManager {
     const bar = this.gui.itemProgress;
     if (!bar) return;
     bar.setAchievmentValue(bar.achievmentValue + 1);
-    bar.addValue(this.itemProgress);
+    void bar.addValue(this.itemProgress);
   }
 
   private onCombo(level: ComboLevel) {
@@ -190,7 +190,7 @@ export class HiddenSceneManager {
   }
 
   private onFireHint(id: number, x: number, y: number, scroll: Scroll) {
-    this.gui.hint?.fireHint(id, x, y);
+    void this.gui.hint?.fireHint(id, x, y);
     this.hiddenScene.onFireHint(scroll);
     this.hiddenScene.blockHintsInput();
     SoundEffects.hintFired(this.hiddenScene);

@@ -25,7 +25,7 @@ export class AmbienceManager extends LongSoundManager {
     if (this.locked) await this.untilUnlocked();
     if (!isLatest()) return;
     this.makeRoomFor(key);
-    this.fadeIn(0, -1);
+    void this.fadeIn(0, -1);
     if (!this._playFile(key, config)) return;
     await this.fadeIn(this.volumeToSet, FADE_RATE).catch(reason => {
       if (isLatest()) console.error(this.TAG, reason);

@@ -28,7 +28,7 @@ export abstract class CustomSoundManager {
   private requests = 0;
   private fadeInTimer?: Timer;
   private fadeOutTimer?: Timer;
-  private overtaken: (() => void)[] = [];
+  private readonly overtaken: (() => void)[] = [];
 
   constructor(
     protected readonly game: Phaser.Game,

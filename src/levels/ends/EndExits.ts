@@ -106,7 +106,7 @@ export abstract class EndExits extends EndStage {
     const { scene, emitter, hub } = this;
     const addTime = () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, MORE_TIME);
     await showResumeOverlay(scene, this.backgroundTexture, addTime);
-    if (scene.song) MusicPlaylist.loopSong(scene, scene.song.key, scene.song.extra);
+    if (scene.song) void MusicPlaylist.loopSong(scene, scene.song.key, scene.song.extra);
     hub.enableInput();
     this.removeGui();
     this.wakeScenes();

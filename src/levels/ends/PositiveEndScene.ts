@@ -151,7 +151,7 @@ export class PositiveEndScene extends WaysOn {
 
   private playSongAgain() {
     const { song } = this.scene;
-    if (song) MusicPlaylist.playSong(this.scene, song.key, { ...song.extra, volume: 0.2 });
+    if (song) void MusicPlaylist.playSong(this.scene, song.key, { ...song.extra, volume: 0.2 });
   }
 
   // ---- the chapter's treasure ----

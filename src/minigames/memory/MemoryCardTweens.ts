@@ -13,7 +13,7 @@ export class MemoryCardTweens {
   /** To its other side. */
   async turn([card, ...others]: Part[]): Promise<void> {
     const angle = Phaser.Math.Between(-10, 10);
-    for (const part of others) this.tweenArray(part, angle);
+    for (const part of others) void this.tweenArray(part, angle);
     await this.tweenTile(card!, angle);
   }
 

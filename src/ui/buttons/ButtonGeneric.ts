@@ -222,7 +222,7 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
       try {
         this.click(pointer);
       } finally {
-        this._releaseButton();
+        void this._releaseButton();
       }
     });
   }

@@ -53,7 +53,7 @@ test.each([20, 120, 400])('a panel closed %i ms after it was made goes and stays
   scene.tweens.add({ targets: footer, alpha: 1, duration: 3000 });
   await play(age);
   const closed = vi.fn();
-  panel.close().then(closed);
+  void panel.close().then(closed);
   await play(140);
   expect(closed).toHaveBeenCalled();
   await play(500);
