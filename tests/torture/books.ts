@@ -69,6 +69,8 @@ export function keepBooks() {
 /** Sections that tell nothing about what was earned or spent. */
 const IDLE = ['resources', 'rewardsToClaim', 'activity', 'performance', 'economy', 'lastTimePlayed', 'device'];
 const STARS_PER_LEVEL = 3;
+/** A thing that an auto hint has shown pays so much at most, without a note. */
+const AN_ITEMS_COINS = 5;
 
 /** Reads the books of one device: whatever was done is paid in the same step, and paid once. */
 export class Auditor {
@@ -95,9 +97,12 @@ export class Auditor {
     const text = changes.map(([name, by]) => `${name} ${by > 0 ? '+' : ''}${by}`).join(', ') || 'nothing';
     const isPaid = changes.some(([, by]) => by > 0);
     if (isPaid) this.hasEarned = true;
-    if (changes.length) this.note(`${text} (${this.findTraces(before, after)})`);
+    const traces = findTraces(before, after);
+    if (changes.length) this.note(`${text} (${traces.join(', ') || 'no trace'})`);
 
     const faults: string[] = [];
+    const gift = changes.find(([name, by]) => name === 'coins' && by > AN_ITEMS_COINS);
+    if (gift && !traces.length) faults.push(`${text} for nothing: who could not get that again?`);
     const levels = after.done.levels! - before.done.levels!;
     const [, stars = 0] = changes.find(([name]) => name === 'stars') ?? [];
     if (stars !== STARS_PER_LEVEL * levels) faults.push(`${levels} levels won, but ${text}`);
@@ -107,14 +112,12 @@ export class Auditor {
     return faults;
   }
 
-  private findTraces(before: Entry, after: Entry) {
-    const sections = Object.keys(after.sections).filter(name => !IDLE.includes(name));
-    return sections.filter(name => after.sections[name] !== before.sections[name]).join(', ') || 'no trace';
-  }
-
   private note(change: string) {
     this.changes[change] = (this.changes[change] ?? 0) + 1;
   }
 }
 
 const total = ({ owned, promised }: Entry, name: string) => (owned[name] ?? 0) + (promised[name] ?? 0);
+
+const findTraces = (before: Entry, after: Entry) =>
+  Object.keys(after.sections).filter(name => !IDLE.includes(name) && after.sections[name] !== before.sections[name]);
