@@ -99,7 +99,7 @@ export class Life {
   async press(...names: string[]) {
     while (true) {
       const wanted = ({ offers }: Sight) => offers.find(({ name }) => names.includes(name));
-      const answer = (sight: Sight) => (sight.isTold ? choose(sight, []) : undefined);
+      const answer = (sight: Sight) => (sight.isTold || sight.screen === 'boot' ? choose(sight, []) : undefined);
       const sight = await this.nextSight(sight => wanted(sight) ?? answer(sight));
       await this.tap((wanted(sight) ?? answer(sight))!);
       if (wanted(sight)) return;

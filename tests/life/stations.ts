@@ -8,7 +8,7 @@ const inValley = (found: string) => `() => game.scene.getScene('mainMenu')?.${fo
 /** Two chapters bring the first flower, and with it a garden. */
 async function childhood(life: Life) {
   await life.picture('start');
-  await life.playTo(7);
+  await life.playTo(7, 'No'); // the garden can wait
 }
 
 async function firstGarden(life: Life) {

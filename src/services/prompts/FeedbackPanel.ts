@@ -52,7 +52,8 @@ export class FeedbackPanel extends PopupAbstract {
 
   private addButton(x: number, label: string, color: typeof Button.Color.GRAY, buttonCallback: () => void): void {
     const { scene } = this;
-    this.panel.add(new Button({ scene, x, y: 275, label, color, buttonWidth: 320, buttonCallback }));
+    const look = { label, color, buttonWidth: 320, buttonFontSize: 50 }; // both answers speak equally loud
+    this.panel.add(new Button({ scene, x, y: 275, ...look, buttonCallback }));
   }
 }
 
