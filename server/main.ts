@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { mkdir, readFile } from 'node:fs/promises';
 import { createServer } from './createServer';
 import { drawContent } from './drawContent';
+import { readToldId } from './readToldId';
 import { readSettings } from './settings';
 
 const SETTINGS = '.env.local';
@@ -11,8 +12,9 @@ const settings = readSettings(process.env);
 await mkdir(settings.dataFolder, { recursive: true });
 const { server, devices } = await createServer(settings);
 
-const [option, device, file] = process.argv.slice(2);
-if (option === '--force' && device && file) {
+const [option, told, file] = process.argv.slice(2);
+if (option === '--force' && told && file) {
+  const device = readToldId(told, Number(process.env.VITE_DEVICE_ID_SHIFT) || 1);
   const changed = await devices.force(device, JSON.parse(await readFile(file, 'utf8')));
   console.log(`${changed} devices go on with this state.`);
   await server.close();

@@ -1,7 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { encryptDeviceUuid } from '../src/device/DeviceInfo';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import type { RestApi } from '../src/services/api/RestApi';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
+import { readToldId } from './readToldId';
 import { createSave, startGame, startServer } from './testing/startServer';
 
 const ANNA = '10000000000000183';
@@ -120,4 +122,11 @@ test('a forced state reaches all devices of the player and is not saved over bef
   expect(decision).toMatchObject({ status: SyncStatus.FORCE, data: { resources: { coins: 2 } } });
   await next.acceptForce(createSave(2, 1, 2), 2, 1, 0);
   expect((await startGame(server.createClient('one'), createSave(2, 1, 2), '99')).status).toBe(SyncStatus.EQUAL);
+});
+
+test.each([
+  ['an Android phone', '9774d56d682e549c'],
+  ['an iPhone', '68753A44-4D6F-1226-9C60-0050E4C00067'],
+])('support finds %s by the id that its player reads there', (_, uuid) => {
+  expect(readToldId(`vd@${encryptDeviceUuid(7, { uuid })}`, 7)).toBe(uuid);
 });

@@ -32,7 +32,7 @@ export function getDeviceInfo(shift = 1, facts: DeviceFacts = deviceFacts): Read
 }
 
 /** Moves each letter and digit of the device's id on by some places, from "9" back to "a". */
-export function encryptDeviceUuid(shift: number, { uuid }: DeviceFacts = deviceFacts): string | null {
+export function encryptDeviceUuid(shift: number, { uuid }: Pick<DeviceFacts, 'uuid'> = deviceFacts): string | null {
   if (!uuid) return null;
   try {
     return uuid.toLowerCase().replace(/[a-z0-9]/g, char => ALPHABET.at((ALPHABET.indexOf(char) + shift) % 36)!);
