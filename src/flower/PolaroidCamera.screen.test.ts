@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
-import { play, texture } from '../engine/stage';
+import { play, tap, texture } from '../engine/stage';
 import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { Photograph } from './Photograph';
@@ -17,11 +17,17 @@ test('a photo is shared once at a time, and after a refusal both buttons work ag
   });
   texture(SpritesheetKey.MAIN_MENU, 100, 100, ['marketing_photo']);
   texture(Photograph.KEY, 300, 720);
+  const pressed = vi.fn();
+  const valley = game.scene.add('valley', Phaser.Scene, true)!;
+  valley.add.zone(100, 100, 80, 80).setInteractive().on('pointerdown', pressed);
+  game.scene.sendToBack('valley');
   const camera = new PolaroidCamera(scene);
   const goOn = vi.fn();
   camera.onContinue(goOn);
   void camera.takePhoto();
   await play(1700);
+  tap(100, 100);
+  expect(pressed).not.toHaveBeenCalled(); // else the windmill behind the photo would open
   camera.createButtons();
   await play(600);
   for (let i = 0; i < 2; i++) tapOn(camera.shareButton);

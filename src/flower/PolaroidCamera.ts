@@ -33,6 +33,7 @@ export class PolaroidCamera {
   async takePhoto(): Promise<void> {
     const { scene } = this;
     const { width, height } = scene.scale;
+    scene.add.zone(0, 0, width, height).setOrigin(0).setInteractive(); // no tap reaches the valley below
     this.snapPhotoEffect();
     const name = hubOf(scene).flowerPackManager.currentFlowerData?.name ?? '';
     const place = { x: width / 2, y: height / 2 - 63 * unitOf(scene) };
