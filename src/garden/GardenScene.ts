@@ -315,7 +315,6 @@ export class GardenScene extends BaseScene {
   async changeTo(index: number) {
     const { game } = this;
     this.transitionStarted = true;
-    game.disableInput(); // the leaves take their time
     game.gardenIterator = index;
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
     this.transitionStarted = false;

@@ -160,7 +160,6 @@ export class FlowerCycle {
     const { menu, game } = this;
     this.isReplanting = true;
     game.tasks.trigger({ grow_flower: 1 });
-    game.disableInput();
     await game.transition.in();
     if (!menu.isAlive) return;
     await this.photographFlower();

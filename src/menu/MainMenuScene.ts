@@ -384,6 +384,7 @@ export class MainMenuScene extends BaseScene {
 
   async goToScene(key: SceneKey) {
     const { game } = this;
+    if (game.transition.transitioning) return;
     await game.transition.in();
     void game.ambience.stop();
     if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(SceneKey.MAIN_MENU));

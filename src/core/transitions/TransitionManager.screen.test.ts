@@ -39,8 +39,10 @@ test('the screen is covered before the scenes change, and free again after', asy
 
   void transition.in(change);
   expect(popUpManager.destroyAll).toHaveBeenCalledOnce();
-  expect(game.canLeaveGame).toBe(false);
-  await play(780);
+  expect([game.canLeaveGame, game.input.enabled]).toEqual([false, false]);
+  await play(700);
+  game.enableInput(); // a flower has just grown up
+  await play(80);
   expect(change).not.toHaveBeenCalled();
   await play(20);
   expect(change).toHaveBeenCalledOnce();

@@ -63,10 +63,11 @@ export class TransitionManager {
     game.scene.start(SceneKey.TRANSITION_MANAGER);
     this.bringToTop();
     game.popUpManager.destroyAll();
+    game.disableInput(); // what can still be seen under the first leaves would lead somewhere else
     game.timelineLogger.log('Transition');
     await this.transitionManager.in();
     game.tracker.transition.startSession();
-    game.disableInput();
+    game.disableInput(); // something that has ended meanwhile may have switched it on
     callback?.call(context);
     this.bringToTop();
   }

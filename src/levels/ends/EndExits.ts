@@ -45,7 +45,6 @@ export abstract class EndExits extends EndStage {
   /** Home and garden need nothing of the next level: there the way is always open. */
   changeToScene(key: SceneKey) {
     if (!this.isOpen) return;
-    this.hub.disableInput(); // the leaves take their time
     void this.hub.transition.in(() => this.leaveFor(key));
   }
 
