@@ -25,5 +25,6 @@ if (option === '--force' && told && file) {
     server.addHook('onClose', async () => stopDrawing());
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void server.close());
-  console.log('The game and its server:', await server.listen({ port: settings.port, host: '127.0.0.1' }));
+  const address = await server.listen({ port: settings.port, host: '127.0.0.1' });
+  console.log(isBesideWorkshop ? "The game's server:" : 'The game and its server:', address);
 }
