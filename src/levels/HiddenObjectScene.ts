@@ -101,7 +101,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.setupNews();
     this.startTaskToResetUsedSuns();
     this.makeRoomLater();
-    this.uncover();
+    void game.transition.out(this.onTransitionOut, this);
   }
 
   /** A replay runs on the same scene object. */
@@ -175,13 +175,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   openObjectives() {
     if (this.levelCompleted !== undefined || !this.hiddenService.items.length) return;
     void new ObjectivesOpener().open(this, true);
-  }
-
-  /** The transition that covers the change of scenes lifts now, if there is one. */
-  private uncover() {
-    const { transition } = this.game;
-    if (transition.transitioning) transition.out(this.onTransitionOut, this);
-    else void this.onTransitionOut();
   }
 
   async onTransitionOut() {
@@ -333,7 +326,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   /** A level whose files are missing must not hold the player. */
   private leaveBrokenLevel() {
     this.game.report(`${TAG} ${this.getSceneImage} has no picture or no items`);
-    if (this.game.transition.transitioning) void this.game.transition.out();
+    void this.game.transition.out();
     addSky(this);
     apologise(this);
   }

@@ -203,7 +203,7 @@ export class MainMenuScene extends BaseScene {
     });
     this.entranceAnimation.initializeFirstStage();
     if (!isFromSky) blowLeaves(this);
-    if (game.transition.transitioning) void game.transition.out();
+    void game.transition.out();
     await Promise.race([this.loadNextLevel(), new Promise(resolve => this.time.delayedCall(PATIENCE, resolve))]);
     if (!this.isAlive) return;
     this.entranceAnimation.initializeSecondStageStage();

@@ -75,3 +75,9 @@ test('a second change is ignored while the first is under way, and possible afte
   await play(1000);
   expect(second).toHaveBeenCalledOnce();
 });
+
+test('a screen that nothing covers can be shown at once', async () => {
+  const arrived = vi.fn();
+  await transition.out(arrived);
+  expect([arrived.mock.calls.length, game.canLeaveGame]).toEqual([1, true]);
+});

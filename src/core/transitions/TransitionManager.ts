@@ -72,9 +72,13 @@ export class TransitionManager {
     this.bringToTop();
   }
 
-  /** Every `in` needs one, or the screen stays covered. */
+  /** Every `in` needs one, or the screen stays covered. Where nothing covers it, there is nothing to wait for. */
   async out(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
     const { game } = this;
+    if (!this.transitioning) {
+      callback?.call(context);
+      return;
+    }
     game.canLeaveGame = false;
     this.bringToTop();
     await this.transitionManager.out();
