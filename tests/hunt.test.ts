@@ -97,9 +97,8 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   let coins = 0;
   const win = async () => {
     await player.findAll();
-    await page.waitForFunction(
-      () => (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).levelCompleted,
-    );
+    const isCounted = () => (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).levelCompleted;
+    expect(await page.evaluate(isCounted)).toBe(true); // with the last find: the game may be closed before its end is shown
     coins += Math.floor((await run()).combos.reduce((sum, combo) => sum + combo, 0) / 2);
   };
   let loads = 0; // the next level's picture comes at the second try only

@@ -9,7 +9,6 @@ import { Objective } from '../objectives/Objective';
 import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
-import { GlobalEvents } from '../ui/GlobalEvents';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { apologise } from './apologise';
 import { DailyEndScene } from './ends/DailyEndScene';
@@ -280,12 +279,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
 
   // ---- ending ----
 
-  async levelCleared() {
-    this.game.disableInput();
-    await new Promise<void>(resolve => this.time.delayedCall(500, resolve));
-    if (this.notificationIsRunning)
-      await new Promise<void>(resolve => this.emitter.once(GlobalEvents.NOTIFICATION_SHOWING_ENDED, resolve));
-    this.game.enableInput();
+  /** The win counts at once; what is shown for it waits for its moment. */
+  levelCleared() {
     this.endScene();
   }
 

@@ -214,7 +214,7 @@ export class HiddenSceneManager {
 
   private onLevelCleared() {
     this.game.tasks.trigger({ level_completed: 1, time_lost: this.time_lost });
-    void this.scene.levelCleared();
+    this.scene.levelCleared();
     this.hiddenScene.levelEnded();
   }
 

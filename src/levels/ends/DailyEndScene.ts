@@ -62,6 +62,7 @@ export class DailyEndScene extends EndScene {
     this.denyPlayGameAvailability();
     await this.playSteps(
       this.keepRewards,
+      this.letWinSettle,
       this.createChest,
       this.createAndAnimateBackground,
       () => hub.popUpManager.destroyAll(true),

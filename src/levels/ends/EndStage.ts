@@ -23,6 +23,7 @@ export interface Incoming {
   alphaToSet?: number;
 }
 
+const SETTLING = 500;
 const LANDING = 600;
 const FADE = 1000;
 const LONGEST_FLIGHT = 2000;
@@ -75,7 +76,6 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
     scene.add.existing(this.setScale(this.responsiveValue));
     game.disableInput();
     for (const { input } of this.scenesToRemove) input.enabled = false; // a hint that still flies gives the game's back
-    void game.music.stop();
   }
 
   protected get hub() {
@@ -101,6 +101,14 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
         void Promise.reject(error); // the page reports it
       }
     }
+  }
+
+  /** The last find goes to its place, and the goals that it reached are told. */
+  protected async letWinSettle() {
+    if (!this.levelCompleted) return;
+    await this.waitForMilliseconds(SETTLING);
+    if (!this.scene.notificationIsRunning) return;
+    await new Promise<void>(resolve => this.emitter.once(GlobalEvents.NOTIFICATION_SHOWING_ENDED, () => resolve()));
   }
 
   // ---- the level behind it ----
@@ -132,6 +140,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
 
   async createAndAnimateBackground(failed = false) {
     const { scene, responsiveValue } = this;
+    void this.hub.music.stop();
     const picture = scene.add.image(this.centerX, this.centerY, this.backgroundTexture).setAlpha(0);
     const { width, height } = scene.scale;
     picture.setScale(Math.max(width / picture.width, height / picture.height) / responsiveValue);

@@ -38,6 +38,7 @@ export class PositiveEndScene extends WaysOn {
       this.createChapterChest,
       this.saveLevelReward,
       this.callLevelCompleted,
+      this.letWinSettle,
 
       this.createAndAnimateBackground,
       () => hub.popUpManager.destroyAll(true),
