@@ -1,14 +1,15 @@
 import type { Browser } from 'playwright';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
+import type { MiniGameConfig, MiniGameScene } from '../src/minigames/MiniGameScene';
 import { Player } from '../tests/player';
 import { ADVICE, type MiniGame } from '../tests/playMiniGame';
 import { prepare, standStill } from './level';
 import { median } from './median';
 
-type Advise = (minigame: Phaser.Scene) => Record<'x' | 'y' | 'tweenX' | 'tweenY', number> | undefined;
+type Advise = (minigame: MiniGameScene) => Record<'x' | 'y' | 'tweenX' | 'tweenY', number> | undefined;
 
-const WARM_UP = 6;
-const ROUNDS = 9;
+const WARM_UP = 4;
+const ROUNDS = 7;
 
 /** Somebody who has won often: the boards are full, and nothing has to be explained. */
 const RECORDS = {
@@ -44,11 +45,11 @@ export async function timeMiniGame(browser: Browser, address: string, key: MiniG
 /** Opens the game anew, and makes one move after the other. */
 async function playAnew(key: MiniGame, advise: Advise) {
   const { game, timeFrames } = globalThis;
-  const { canvas, scale, transition } = game;
-  const minigame = game.scene.getScene(key);
+  const { canvas, scale, scene, transition } = game;
   const tasks = new MessageChannel();
+  /** A twentieth of a second. */
   const step = async (act?: () => unknown) => {
-    const time = timeFrames(1, act);
+    const time = timeFrames(3, frame => frame || act?.());
     await new Promise(done => {
       tasks.port1.onmessage = done; // what waited for the frame goes on
       tasks.port2.postMessage(0);
@@ -61,14 +62,17 @@ async function playAnew(key: MiniGame, advise: Advise) {
     const place = { clientX: left + x * share, clientY: top + y * share };
     canvas.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, buttons: 1 }));
   };
+  const last = scene.getScene(key) as MiniGameScene;
+  const Game = last.constructor as new (config: MiniGameConfig) => MiniGameScene;
+  const minigame = new Game(last);
   void transition.in(() => {
-    minigame.events.emit('destroy'); // takes along what it has drawn
-    minigame.scene.restart();
+    scene.remove(key);
+    scene.add(key, minigame, true);
   });
   while (!game.canLeaveGame) await step();
 
   const times: number[] = [];
-  while (times.length < 150) {
+  while (times.length < 60) {
     const move = advise(minigame);
     times.push(await step());
     if (!move) continue;

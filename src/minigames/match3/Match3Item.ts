@@ -157,7 +157,7 @@ export class Match3Item extends Phaser.GameObjects.Container {
     this.calm();
     this.scene.tweens.killTweensOf(this);
     this.displayList.bringToTop(this);
-    const tremble = { angle: { from: -TREMBLE, to: TREMBLE }, duration: this.d / 12, yoyo: true, repeat: -1 };
+    const tremble = { angle: { from: -TREMBLE, to: TREMBLE }, duration: this.d / 12, yoyo: true, repeat: 3 };
     this.scene.tweens.add({ targets: this.image, ...tremble });
     await this.play({ scale: LIFTED, duration: this.d / 2.5, ease: 'Back.In', delay });
     this.playSound(SOUND.match, { rate, volume: 0.4 });
