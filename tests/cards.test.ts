@@ -31,6 +31,8 @@ test('a won level hides the last card of a set; its prize is claimed, and the ca
   await player.toLevel(LevelMode.NORMAL, 2);
   await player.levelIsOpen();
   await player.findAll();
+  const cats = await page.evaluate(() => globalThis.game.playerData.getGlobal().collection.segments[0]!.sections[0]!);
+  expect(cats.items.filter(({ collected }) => collected)).toHaveLength(8); // before anything is said
   await player.claim();
   await player.press('Collect');
   const before = await hints();

@@ -1,3 +1,4 @@
+import type { CollectionItem } from '../../collections/CollectionItem';
 import { CollectionLoader } from '../../collections/CollectionLoader';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
@@ -27,6 +28,7 @@ export abstract class LevelRewards extends EndScene {
   comboBonusGroup?: Phaser.GameObjects.Container;
   private pendingReward?: PendingReward;
   private pendingBonus?: PendingReward;
+  private card?: CollectionItem;
   protected abstract readonly comboRewards: readonly number[];
   /** Levels of the won level's chapter. */
   protected abstract readonly chapterLevels: number;
@@ -90,14 +92,17 @@ export abstract class LevelRewards extends EndScene {
     chooseCardLevel(this.globalPlayerData.collectionData, this.won, this.hub.constant);
   }
 
-  /** Some levels hide a picture card. The player has it before it is shown. */
+  /** Some levels hide a picture card. It goes into the album with the win, long before it is shown. */
+  protected takeCollectionCard() {
+    const { hub, won, chapter = 0 } = this;
+    const { collectionData } = this.globalPlayerData;
+    if (!bringsCard(collectionData, won, hub.constant)) return;
+    collectionData.wasCollectedForChapter = chapter;
+    this.card = hub.collection.collect.random();
+  }
+
   async showCollectionCard() {
-    const { hub, scene, gui, chapter = 0, won } = this;
-    const save = this.globalPlayerData;
-    if (!bringsCard(save.collectionData, won, hub.constant)) return;
-    save.collectionData.wasCollectedForChapter = chapter;
-    const card = hub.collection.collect.random();
-    hub.playerData.save();
+    const { hub, scene, gui, card } = this;
     if (!card) return;
     await this.waitForFlyingResources();
     void gui.hideAllElements();

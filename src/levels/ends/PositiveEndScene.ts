@@ -92,6 +92,7 @@ export class PositiveEndScene extends WaysOn {
   callLevelCompleted() {
     const { hub } = this;
     hub.chapterManager.increaseLevel(true);
+    this.takeCollectionCard(); // the level reached may have brought new ones
     hub.playedLevel = true;
     hub.playerData.save(); // at the end of the story no level is counted, but the rewards are
     hub.saveToServer();
