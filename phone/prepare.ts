@@ -14,6 +14,7 @@ const { env } = process;
 
 const ANDROID = 'android/app/src/main';
 const IOS = 'ios/App';
+const RIGHTS = `${IOS}/App/App.entitlements`;
 
 /** With these the network shows test adverts; without any its part of the app would not even start. */
 const TEST_APPS = {
@@ -63,6 +64,7 @@ async function addPluginToAndroid() {
 async function prepareIos() {
   await paintIcons(`${IOS}/App/Assets.xcassets`);
   await save(`${IOS}/App/CapacitorView.swift`, await readFile('phone/CapacitorView.swift'));
+  if (!existsSync(RIGHTS)) await allowAppleSignIn();
   await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
     text
       .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
@@ -75,6 +77,15 @@ async function prepareIos() {
         /(\s*<!-- game -->[\s\S]*)?\s*<\/dict>\s*<\/plist>/,
         `\n<!-- game -->${iosEntries()}\n</dict>\n</plist>`,
       ),
+  );
+}
+
+/** Once: Xcode adds further rights to the same file. */
+async function allowAppleSignIn() {
+  const right = '<key>com.apple.developer.applesignin</key><array><string>Default</string></array>';
+  await save(RIGHTS, `<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict>${right}</dict></plist>\n`);
+  await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
+    text.replace(/^([\t ]*)CODE_SIGN_STYLE = /gm, '$1CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n$&'),
   );
 }
 
