@@ -101,6 +101,15 @@ test('an unfinished day is replaced when its date has passed, not earlier', () =
   expect(drawn(days)[0]).toBe('p3');
 });
 
+test('a clock that was a month ahead keeps nobody from the levels of today', () => {
+  const { days } = start();
+  vi.setSystemTime(midnight(30));
+  days.setForDay();
+  vi.setSystemTime(NOON);
+  days.setForDay();
+  expect(days.isLocked()).toBe(false);
+});
+
 test('every second level is played in one of the ways that the story has introduced, once and for all', () => {
   const { days, daily } = start();
   const names = () => [1, 2, 3, 4, 5].map(slot => days.modeCalculator.getMode(slot));

@@ -117,9 +117,10 @@ export class DailyChallengeManager {
     return source !== undefined && !isOnDevice(this.game, source);
   }
 
-  /** Draws new levels when the day of the old ones is over. */
+  /** Draws new levels when the day of the old ones is over, or further away than tomorrow: then the clock was wrong. */
   setForDay() {
-    if (this.getData().forDay >= this.getToday()) return;
+    const { forDay } = this.getData();
+    if (forDay >= this.getToday() && forDay <= midnight(1)) return;
     this.getData().forDay = this.getToday();
     this.setLevels();
   }
