@@ -152,13 +152,18 @@ export class Match3Item extends Phaser.GameObjects.Container {
     void this.play({ scaleX: 1, scaleY: 1, y, duration: this.d / 2, ease: 'Back.Out' });
   }
 
-  /** Trembles, swells and bursts. */
+  /** Trembles with a rattle, swells and bursts. */
   async dispose({ delay = 0, rate = 1.2 } = {}): Promise<void> {
     this.calm();
     this.scene.tweens.killTweensOf(this);
     this.displayList.bringToTop(this);
     const tremble = { angle: { from: -TREMBLE, to: TREMBLE }, duration: this.d / 12, yoyo: true, repeat: 3 };
-    this.scene.tweens.add({ targets: this.image, ...tremble });
+    let side = 0.5;
+    const onRepeat = () => {
+      side = -side;
+      this.playSound(SOUND.touch_down, { rate: Phaser.Math.FloatBetween(2, 2.8), volume: 0.1, pan: side });
+    };
+    this.scene.tweens.add({ targets: this.image, ...tremble, onRepeat });
     await this.play({ scale: LIFTED, duration: this.d / 2.5, ease: 'Back.In', delay });
     this.playSound(SOUND.match, { rate, volume: 0.4 });
     this.playSound(SOUND.touch_down, { rate: 0.5, volume: 0.1 });
