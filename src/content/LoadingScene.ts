@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { BaseScene, type BaseSceneConfig } from '../core/BaseScene';
+import { toldId } from '../core/toldId';
 import { animate } from '../engine/animate';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
@@ -113,7 +114,7 @@ export class LoadingScene extends BaseScene {
 
   /** As helpers ask for it. */
   get displayedId() {
-    return `${this.game.deviceType.isDesktop() ? '' : 'vd@'}${this.deviceId}`;
+    return toldId(this.game);
   }
 
   createText(animate = false) {

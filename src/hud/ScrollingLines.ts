@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../core/hubOf';
 import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
 import type { GuiScene } from './GuiScene';
 
@@ -33,8 +34,8 @@ export class ScrollingLines extends Phaser.GameObjects.Container {
 
   constructor({ scene, x, y, cameraToFollow: camera = scene.cameras.main, shouldDebug }: ScrollingLinesConfig) {
     super(scene, x, y);
-    const { width, height } = scene.scale;
-    this.unit = height / 1080;
+    const { width } = scene.scale;
+    this.unit = unitOf(scene);
     this.fieldShare = 1 - (scene.game.guiWidth * this.unit) / width;
     this.widthRatio = width / (1920 * this.unit);
     this.viewWidth = Math.floor(Math.min(width * this.fieldShare * this.widthRatio, width));

@@ -2,6 +2,7 @@ import { brightnessAt, placeOfBrightness, setBrightness } from '../core/brightne
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
+import { toldId } from '../core/toldId';
 import { blurImage } from '../engine/blurImage';
 import type { Game } from '../Game';
 import type { HiddenObjectScene } from '../levels/HiddenObjectScene';
@@ -247,8 +248,7 @@ export class SettingsPanel extends PopupAbstract {
   private createFooter() {
     const { scene, hub, labels } = this;
     const bottom = this.innerSize.height / 2;
-    const id = hub.deviceType.isDesktop() ? hub.api?.device_id : `vd@${hub.playerData.getGlobal().device.uuid}`;
-    const text = scene.add.text(0, bottom - 40, `${labels.version}: ${hub.versionNumber}\nID: ${id}`, {
+    const text = scene.add.text(0, bottom - 40, `${labels.version}: ${hub.versionNumber}\nID: ${toldId(hub)}`, {
       fontFamily: FontFamily.DEFAULT,
       fontSize: '25px',
       color: '#402925',

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { type ComboLevel, HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { unitOf } from '../core/hubOf';
 import { FillBar } from '../ui/bars/FillBar';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { ClickableItem } from './ClickableItem';
@@ -100,7 +101,7 @@ export class HiddenScene extends GuidedPicture {
     if (!item) return;
     this.found_items.push(item);
     this.stagedItems = this.stagedItems.filter(other => other !== item);
-    const side = Math.max(item.displayWidth, item.displayHeight) + (30 * this.height) / 1080;
+    const side = Math.max(item.displayWidth, item.displayHeight) + 30 * unitOf(this);
     const circle = this.add.image(x, y, SpritesheetKey.GUI, 'item-circle').setDisplaySize(side, side).setAlpha(0);
     this.tweens.add({ targets: circle, alpha: 1, duration: 600, ease: 'Sine.easeOut' });
   }

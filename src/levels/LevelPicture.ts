@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { BaseScene } from '../core/BaseScene';
+import { unitOf } from '../core/hubOf';
 import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
@@ -131,7 +132,7 @@ export abstract class LevelPicture extends BaseScene {
 
   /** Two pictures leave room for the post between them. */
   private get spacing() {
-    return (12 * this.height) / 1080;
+    return 12 * unitOf(this);
   }
 
   private createCameras() {

@@ -1,15 +1,17 @@
+import { toldId } from '../core/toldId';
 import type { Game } from '../Game';
 
 type Hub = Pick<Game, 'deviceType' | 'api' | 'playerData' | 'clipboard'>;
 
 /** Puts the id that support asks players for on the clipboard. */
-export async function copyDeviceId({ deviceType, api, playerData, clipboard }: Hub) {
+export async function copyDeviceId(game: Hub) {
+  const { deviceType, clipboard } = game;
   if (deviceType.isDesktop()) {
-    copyInPage(api?.device_id ?? '');
+    copyInPage(toldId(game));
     return;
   }
   try {
-    await clipboard.copy(`vd@${playerData.getGlobal().device.uuid}`);
+    await clipboard.copy(toldId(game));
     console.log(clipboard.TAG, 'copied');
   } catch (error) {
     console.log(clipboard.TAG, error);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
@@ -70,7 +71,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
     this.emitter = scene.emitter;
     this.levelCompleted = config.levelCompleted;
     this.isFinalLevel = config.level === game.chapterManager.currentChapterLevels;
-    this.responsiveValue = scale.height / 1080;
+    this.responsiveValue = unitOf(scene);
     this.centerX = scale.width / this.responsiveValue / 2;
     this.centerY = 540;
     scene.add.existing(this.setScale(this.responsiveValue));

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import { FlowerManager } from '../../flower/FlowerManager';
@@ -30,11 +31,10 @@ export class FinalFlower {
   ) {
     const { flowerPackManager } = scene.game;
     const { width, height } = scene.scale;
-    const size = height / 1080;
     if (flowerPackManager.currentFlowerGrowth < LEAST_GROWTH) flowerPackManager.setCurrentFlowerGrowth(LEAST_GROWTH);
     this.layer = new SpineScalingContainer(scene);
     const { scalingSpineContainer: container } = this.layer;
-    container.setScale(0.85 * size).setPosition(width / 2, height / 2);
+    container.setScale(0.85 * unitOf(scene)).setPosition(width / 2, height / 2);
     this.flower = new GrowingFlower({ scene, emitter: scene.emitter, flowerData: record, x: 0, y: 200 });
     this.ground = scene.add.image(0, 200, SpritesheetKey.END_OF_SCENE, 'flower_background').setOrigin(0.5, 0.795);
     this.layer.add([this.ground, this.flower.spine_animation]);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
@@ -105,7 +106,7 @@ export class RewardChest extends Phaser.GameObjects.Container {
 
   private makeIcon(scene: GuiScene) {
     const { x, y } = this.getWorldPoint();
-    const size = scene.scale.height / 1080;
+    const size = unitOf(scene);
     const speed = FloatBetween(0.1, 0.15);
     const place = { x: x + FloatBetween(-100, 100) * size, y: y + 60 * size };
     const icon = new CreatureObject({ scene, texture: this.reward_texture, speed, ...place });
@@ -113,8 +114,8 @@ export class RewardChest extends Phaser.GameObjects.Container {
   }
 
   private throwIcon(icon: CreatureObject, delay: number): Promise<void> {
-    const { tweens, scale } = icon.scene;
-    const size = scale.height / 1080;
+    const { tweens } = icon.scene;
+    const size = unitOf(icon.scene);
     const { x, y } = this.getWorldPoint();
     const top = y - FloatBetween(150, 300) * size;
     const ground = y + FloatBetween(125, 275) * size;

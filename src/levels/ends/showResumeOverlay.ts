@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import { blurImage } from '../../engine/blurImage';
 import { PrintedText } from '../../ui/texts/PrintedText';
 import { TextStyles } from '../../ui/texts/TextStyles';
@@ -20,7 +21,7 @@ export async function showResumeOverlay(scene: HiddenObjectScene, texture: strin
   const dark = scene.add.image(centerX, centerY, '__WHITE').setTint(0).setAlpha(DIMMED).setDisplaySize(width, height);
   const { pressAnywhereToResume } = scene.game.localization.system.ads;
   const text = new PrintedText(scene, centerX, centerY, pressAnywhereToResume, TextStyles.WALKTHROUGH.DEFAULT);
-  text.setScale(height / 1080);
+  text.setScale(unitOf(scene));
   scene.add.existing(text);
   scene.gui.timer?.setAlpha(0);
 
