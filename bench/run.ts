@@ -1,6 +1,6 @@
 /** Times the released game in a real browser, next to what the browser and the engine need alone: `npm run bench`. */
 import { type Browser, chromium } from 'playwright';
-import { findChromium } from '../scripts/chromium.mjs';
+import { chromiumOptions } from '../scripts/chromium.mjs';
 import { servePage } from '../scripts/servePage';
 import { timeGarden } from './garden';
 import { timeLevel } from './level';
@@ -12,7 +12,6 @@ import { timeSaves } from './server';
 import { timeValley } from './valley';
 
 const ROUNDS = 9;
-const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 
 /** Milliseconds from the request for a page to its first running scene. */
 async function timeStart(browser: Browser, address: string) {
@@ -35,7 +34,7 @@ async function timeStart(browser: Browser, address: string) {
 /** To such a page the browser tells the time to 5 microseconds; a frame's script takes hardly more than 50. */
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 const { address, close } = await servePage(['index.html', 'bench/empty.html'], { headers });
-const browser = await chromium.launch({ executablePath: await findChromium(), args });
+const browser = await chromium.launch(await chromiumOptions());
 
 const empty: number[] = [];
 const game: number[] = [];

@@ -17,7 +17,7 @@ export async function servePage(input: string[], { isReadable = false, ...option
     appType: 'mpa',
     publicDir: false,
     logLevel: 'error',
-    build: { minify: !process.env.READABLE, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions: { input } },
+    build: { minify: !isReadable, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions: { input } },
   } as const;
   await build(config);
   await symlink(resolve('assets'), join(outDir, 'assets')); // a release copies them

@@ -32,7 +32,7 @@ const control = <T extends HTMLElement = HTMLSelectElement>(name: string) =>
 class GalleryScene extends Phaser.Scene {
   private before!: Living;
 
-  async preload() {
+  preload() {
     this.cameras.main.setBackgroundColor(options.has('night') ? 0x26304f : 0x9cc98a);
     for (const list of LISTS) this.load.pack(list, `./assets/${list}.json`);
     this.load.font('boogaloo', './assets/static/fonts/boogaloo.ttf');
@@ -40,7 +40,6 @@ class GalleryScene extends Phaser.Scene {
 
   async create() {
     speak(this);
-    this.before = countLiving(this);
     this.game.events.on(Phaser.Core.Events.PRE_STEP, this.setSpeed, this);
     globalThis.closePage = () => this.close();
     control<HTMLButtonElement>('close').onclick = globalThis.closePage;

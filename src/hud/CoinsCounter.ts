@@ -1,6 +1,6 @@
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { GlowStyle } from '../ui/bars/GlowStyle';
+import { GlowStyle } from '../ui/popups/GlowStyle';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { NumberCounter, type NumberCounterConfig } from './NumberCounter';
 

@@ -1,5 +1,5 @@
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { GlowStyle } from '../ui/bars/GlowStyle';
+import { GlowStyle } from '../ui/popups/GlowStyle';
 import { NumberCounter, type NumberCounterConfig } from './NumberCounter';
 
 /** The player's stars. */

@@ -1,8 +1,8 @@
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { LIGHT } from '../engine/lightTint';
-import { GlowStyle } from '../ui/bars/GlowStyle';
 import { findPicture } from '../ui/findPicture';
+import { GlowStyle } from '../ui/popups/GlowStyle';
 import { NumberCounter, type NumberCounterConfig } from './NumberCounter';
 
 /** From here on the sun hides behind a cloud. */

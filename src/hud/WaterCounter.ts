@@ -1,9 +1,9 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { GlowStyle } from '../ui/bars/GlowStyle';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { narrowScreenScale } from '../ui/layout/narrowScreenScale';
+import { GlowStyle } from '../ui/popups/GlowStyle';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { ResourceCounter, type ResourceCounterConfig, type ResourceSource } from './ResourceCounter';
 import { WaterFillBar } from './WaterFillBar';

@@ -47,7 +47,7 @@ export class NotificationManager {
   }
 
   /** What can't be planned here is only missing: nobody waits for it. */
-  async setNotification(config: Omit<ReminderConfig, 'id'> & Partial<ReminderConfig>) {
+  async setNotification(config: Omit<ReminderConfig, 'id'> & { id?: number }) {
     if (!this.isAvailable()) return;
     const { id = this.generateId(), title, text, trigger } = config;
     if (!trigger?.at) {

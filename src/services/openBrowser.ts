@@ -1,5 +1,5 @@
 import { Browser } from '@capacitor/browser';
-import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
+import { Capacitor } from '@capacitor/core';
 import type { LanguageTable } from '../core/Localization';
 import type { Game } from '../Game';
 import { PopUpLoading } from '../ui/popups/PopUpLoading';
@@ -21,23 +21,30 @@ export async function openBrowser(
     popup.closeable = true;
     popup.onCancel();
   };
-  let close = () => {};
-  const closed = new Promise<void>(resolve => {
-    close = resolve;
+  const isShown = await showPage(address, closePopup).then(
+    () => true,
+    () => false,
+  );
+  game.enableInput();
+  if (isShown) closePopup();
+  else await showFailure(popup, game.localization.system);
+}
+
+/** Ends when the player has closed it. */
+async function showPage(url: string, onLoaded: () => void) {
+  let onClosed = () => {};
+  const isClosed = new Promise<void>(resolve => {
+    onClosed = resolve;
   });
-  const listeners: PluginListenerHandle[] = [];
+  const listeners = [
+    await Browser.addListener('browserPageLoaded', onLoaded),
+    await Browser.addListener('browserFinished', () => onClosed()),
+  ];
   try {
-    listeners.push(await Browser.addListener('browserPageLoaded', closePopup));
-    listeners.push(await Browser.addListener('browserFinished', () => close()));
-    await Browser.open({ url: address, toolbarColor: '#444e78' });
-    await closed;
-    closePopup();
-  } catch {
-    game.enableInput();
-    await showFailure(popup, game.localization.system);
+    await Browser.open({ url, toolbarColor: '#444e78' });
+    await isClosed;
   } finally {
     for (const listener of listeners) void listener.remove();
-    game.enableInput();
   }
 }
 

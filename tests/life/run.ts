@@ -4,7 +4,7 @@
  */
 import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { chromium } from 'playwright';
-import { findChromium } from '../../scripts/chromium.mjs';
+import { chromiumOptions } from '../../scripts/chromium.mjs';
 import { servePage } from '../../scripts/servePage';
 import { Player } from '../player';
 import { startGameServer } from '../serve';
@@ -13,7 +13,6 @@ import { Life, setClock } from './Life';
 import { stations } from './stations';
 
 const FOLDER = 'life';
-const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 const [from] = process.argv.slice(2);
 
 if (!from) await rm(FOLDER, { recursive: true, force: true });
@@ -22,7 +21,7 @@ const memory = from ? await readFile(`${FOLDER}/${from}.json`, 'utf8') : '{}';
 const server = await startGameServer('content');
 process.env.VITE_FACEBOOK_APP_ID = 'life'; // else nobody could sign in
 const { address, close } = await servePage(['index.html'], { proxy: { '/api': server.address } });
-const browser = await chromium.launch({ executablePath: await findChromium(), args });
+const browser = await chromium.launch(await chromiumOptions());
 const life = new Life(turnOn, FOLDER, (await readdir(FOLDER)).filter(name => name.endsWith('.png')).length);
 
 /** A phone with the game on it, which may remember an earlier life. */

@@ -7,14 +7,13 @@ import { cp, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from 'playwright';
-import { findChromium } from '../../scripts/chromium.mjs';
+import { chromiumOptions } from '../../scripts/chromium.mjs';
 import { servePage } from '../../scripts/servePage';
 import { ServerProcess } from '../../server/testing/ServerProcess';
 import { Ordeal } from './Ordeal';
 
 const [minutes = '60', only] = process.argv.slice(2);
 const folder = process.env.TORTURE ?? 'torture';
-const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
 const NEW_CHAPTERS = 60;
 
 let end = Date.now() + Number(minutes) * 60_000;
@@ -55,7 +54,7 @@ const { VITE_SECRET_KEY, VITE_DOWNLOAD_KEY } = process.env;
 const server = await ServerProcess.start({ VITE_SECRET_KEY, VITE_DOWNLOAD_KEY, CONTENT_FOLDER: content });
 const proxy = { '/api': `http://127.0.0.1:${server.port}` };
 const { address, close } = await servePage(['index.html'], { proxy, isReadable: true });
-const browser = await chromium.launch({ executablePath: await findChromium(), args, handleSIGINT: false });
+const browser = await chromium.launch({ ...(await chromiumOptions()), handleSIGINT: false });
 
 const walkthrough = [0, 1, 2, 4, 5, 6, 7].map(id => ({ id, name: `lesson ${id}`, isDone: true }));
 const knowsGame = { walkthrough, lastTimeSurpriseCollected: 0 };

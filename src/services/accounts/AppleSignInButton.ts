@@ -7,6 +7,7 @@ const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
 /** Signs the player in with Apple. A sign-in that fails leaves the button as it was. */
 export class AppleSignInButton extends Button {
   static override readonly Events = { ...Button.Events, LOGGED_IN: 'loggedin' } as const;
+  private isAsking = false;
 
   constructor(scene: BaseScene, x: number, y: number) {
     super({
@@ -23,7 +24,10 @@ export class AppleSignInButton extends Button {
     this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(2.7, 0.5));
   }
 
+  /** One attempt at a time. */
   private async signIn({ game }: BaseScene) {
+    if (this.isAsking) return;
+    this.isAsking = true;
     try {
       await game.apple.signIn();
       game.playerData.getGlobal().loggedInWithApple = true;
@@ -31,6 +35,8 @@ export class AppleSignInButton extends Button {
       this.emit(AppleSignInButton.Events.LOGGED_IN);
     } catch (error) {
       console.warn('[Apple SignIn Service] -', error);
+    } finally {
+      this.isAsking = false;
     }
   }
 }

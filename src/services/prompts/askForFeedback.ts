@@ -1,8 +1,7 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { PopUpManager } from '../../ui/popups/PopUpManager';
 import { FeedbackPanel } from './FeedbackPanel';
 
-/** Once in a player's life, after some time to get to know the game. Done when all questions are answered. */
+/** Once in a player's life, after some time to get to know the game. Done when all questions are answered, or swept away. */
 export async function askForFeedback(scene: BaseScene, level: number): Promise<void> {
   const { playerData, constant, popUpManager } = scene.game;
   const global = playerData.getGlobal();
@@ -11,5 +10,5 @@ export async function askForFeedback(scene: BaseScene, level: number): Promise<v
   playerData.save();
   scene.game.enableInput();
   new FeedbackPanel(scene);
-  await new Promise(resolve => popUpManager.emitter.once(PopUpManager.Events.ALL_POPUPS_CLEARED, resolve));
+  await popUpManager.untilEmpty();
 }

@@ -10,9 +10,9 @@ export function setHitArea(button: ButtonGeneric, target: Phaser.GameObjects.Gam
   const { hasAdvancedInput, inputShape, polygonPointsInput, debugInput, ...config } = button.config;
   const { displayWidth, displayHeight } = button.button_body;
   const factor = config.interactionSizeMultiplier || 1.1;
-  const more = hasAdvancedInput ? [0, 0] : [config.rectangleInputWidthAdd ?? 0, config.rectangleInputHeightAdd ?? 0];
-  const width = (displayWidth + more[0]!) * factor;
-  const height = (displayHeight + more[1]!) * factor;
+  const { rectangleInputWidthAdd: wider = 0, rectangleInputHeightAdd: higher = 0 } = hasAdvancedInput ? {} : config;
+  const width = (displayWidth + wider) * factor;
+  const height = (displayHeight + higher) * factor;
   const x = (displayWidth - width) / 2 - (config.interactionXOffset || 1);
   const y = (displayHeight - height) / 2 - (config.interactionYOffset || 1);
   if (!hasAdvancedInput) {

@@ -1,7 +1,6 @@
 import type Phaser from 'phaser';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { GlowStyle } from '../bars/GlowStyle';
 import { Button } from '../buttons/Button';
 import { findPicture, type Picture } from '../findPicture';
 import { animateResourceToPosition, type FlightDestination } from '../flights/animateResourceToPosition';
@@ -12,6 +11,7 @@ import { TwinklingStars } from '../panels/TwinklingStars';
 import { SpritesheetKey } from '../SpritesheetKey';
 import { FontFamily } from '../texts/FontFamily';
 import { TextStyles } from '../texts/TextStyles';
+import { GlowStyle } from './GlowStyle';
 import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
 import { RewardClaim } from './RewardClaim';
 

@@ -116,17 +116,11 @@ export class DecisionCard extends Phaser.GameObjects.Container {
   }
 
   private askAgain(choose: () => void): void {
-    const game = hubOf(this.scene);
-    const { part1, part2, part3 } = game.localization.system.decisionCardPrompt;
-    const messageText = `${part1} ${this.headline.text}${part2} ${part3}`;
-    const { scene } = this;
-    game.disableInput(); // one question at a time
-    try {
-      const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
-      question.once(PopupEvents.CONFIRM, choose);
-    } finally {
-      game.enableInput();
-    }
+    const { scene, headline } = this;
+    const { part1, part2, part3 } = hubOf(scene).localization.system.decisionCardPrompt;
+    const messageText = `${part1} ${headline.text}${part2} ${part3}`;
+    const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
+    question.once(PopupEvents.CONFIRM, choose);
   }
 
   private addPicture(picture: Picture, offsetX: number, offsetY: number): Phaser.GameObjects.Image {

@@ -1,13 +1,13 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
-import { GlowStyle } from '../bars/GlowStyle';
 import { Button } from '../buttons/Button';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
 import { NineslicePanel } from '../panels/NineslicePanel';
 import { PanelDecor } from '../panels/PanelDecor';
 import { PanelSize } from '../panels/PanelSize';
 import { TextStyles } from '../texts/TextStyles';
+import { GlowStyle } from './GlowStyle';
 import { configOf, type PopupConfig, PopupGeneric } from './PopupGeneric';
 
 export interface PopupAbstractConfig extends PopupConfig {
