@@ -3,6 +3,7 @@ import { join, relative, sep } from 'node:path';
 import { type Zippable, zipSync } from 'fflate';
 import { isWhatItSays } from '../src/content/isWhatItSays';
 import { isRecord } from '../src/core/save/StorageItem';
+import { ifMissing } from './ifMissing';
 
 /** What stands about an item in "versions.json" under its folder's name. Left out: version 1, published, for all. */
 interface Release {
@@ -46,11 +47,13 @@ export class Content {
 
   async open() {
     this.readAt = Date.now();
-    const versions: Record<string, unknown> = await readJson(join(this.folder, 'versions.json')).catch(() => ({}));
+    const versions: Record<string, unknown> = await readJson(join(this.folder, 'versions.json')).catch(
+      ifMissing(() => ({})),
+    );
     const whole = this.isBeingDrawn ? await this.readWhole() : undefined;
     for (const kind of ['chapters', 'flowers', 'collection'] as const) {
       const { prefix, first } = KINDS[kind];
-      const names = await readdir(join(this.folder, kind)).catch(() => []);
+      const names = await readdir(join(this.folder, kind)).catch(ifMissing(() => []));
       const ids = names.filter(name => name.startsWith(prefix)).map(name => Number(name.slice(prefix.length)));
       const items: ContentItem[] = [];
       for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
@@ -111,7 +114,7 @@ export class Content {
   }
 
   private async readWhole(): Promise<string[]> {
-    const list = await readFile(join(this.folder, 'whole.json'), 'utf8').catch(() => '[]');
+    const list = await readFile(join(this.folder, 'whole.json'), 'utf8').catch(ifMissing(() => '[]'));
     return JSON.parse(list);
   }
 

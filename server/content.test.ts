@@ -1,6 +1,7 @@
-import { rm } from 'node:fs/promises';
+import { readFile, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { strFromU8, unzipSync } from 'fflate';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { buildFakeToken } from '../src/services/api/firstToken';
 import { Content } from './Content';
 import { makeContent } from './testing/makeContent';
@@ -78,6 +79,19 @@ test.each([
   const response = await download(path);
   expect(response.status).toBe(code);
   if (message) expect(await response.json()).toMatchObject({ message });
+});
+
+test('a slip in the list of versions publishes nothing that was held back', async () => {
+  const list = join(folder, 'versions.json');
+  const content = await new Content(folder, folder).open();
+  const before = await content.getManifest();
+  const sound = await readFile(list);
+  await writeFile(list, '{"flower_pack_4": {');
+  vi.setSystemTime(Date.now() + 61_000);
+  const slip = vi.spyOn(console, 'error').mockReturnValue();
+  expect([await content.getManifest(), slip.mock.calls.length]).toEqual([before, 1]);
+  vi.useRealTimers();
+  await writeFile(list, sound);
 });
 
 test('while content is being drawn, only what is whole is offered', async () => {

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { ifMissing } from './ifMissing';
 import type { ServerSettings } from './settings';
 
 const LENGTH = 32;
@@ -9,7 +10,7 @@ const LENGTH = 32;
 export async function openSigningKey({ signingKey, dataFolder }: ServerSettings) {
   if (signingKey) return Buffer.from(signingKey, 'hex');
   const file = join(dataFolder, 'signing.key');
-  const key = await readFile(file).catch(() => makeKey(file));
+  const key = await readFile(file).catch(ifMissing(() => makeKey(file)));
   if (key.length !== LENGTH) throw new Error(`${file} is damaged: delete it, and a new one is made.`);
   return key;
 }
