@@ -21,7 +21,7 @@ export class MusicManager extends LongSoundManager {
   /** Lets the song before fade out. A list plays song after song. */
   override loop(keys: string | string[], shuffle = false): void {
     if (typeof keys === 'string') void this.switchTo(keys, { loop: true });
-    else void this.playList(shuffle ? Phaser.Utils.Array.Shuffle(keys) : keys);
+    else void this.playList(shuffle ? Phaser.Utils.Array.Shuffle([...keys]) : keys);
   }
 
   /** The song stays at hand: a level's goes on after its end screen. */
@@ -29,13 +29,16 @@ export class MusicManager extends LongSoundManager {
     return this.fadeAway();
   }
 
-  private async playList(keys: string[]) {
+  private async playList(keys: readonly string[]) {
     const key = keys[0]!;
     console.log(`${this.TAG}Playing music with key:`, key);
     const song = await this.switchTo(key, { loop: false });
     if (!song) return console.warn(`${this.TAG}Music play method was rejected`, key);
-    keys.unshift(keys.pop()!);
-    song.once(Phaser.Sound.Events.COMPLETE, () => this.loop(keys));
+    song.once(Phaser.Sound.Events.COMPLETE, () => {
+      if (this.currentPlayingFile !== key) return; // another one was asked for meanwhile
+      this.currentPlayingFile = '';
+      this.loop([keys.at(-1)!, ...keys.slice(0, -1)]);
+    });
   }
 
   /** Nothing comes back when the song is refused, or overtaken by a newer request. */

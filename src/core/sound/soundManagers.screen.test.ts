@@ -100,10 +100,13 @@ test('the touch that lets sound begin is heard itself, what was asked for before
   expect(heard(effects)).toEqual(['garden']);
 });
 
-test('a playlist goes on from song to song', async () => {
+test.each([
+  ['from song to song', ['theme', 'puzzle', 'garden'], ['theme', 'garden', 'puzzle', 'theme']],
+  ['with its only song', ['theme'], ['theme', 'theme', 'theme', 'theme']],
+])('a playlist goes on %s', async (_, songs, expected) => {
   const music = new MusicManager(game, 1, channel);
   const order: string[] = [];
-  music.loop(['theme', 'puzzle', 'garden']);
+  music.loop(songs);
   for (let i = 0; i < 4; i++) {
     await pass(3000);
     order.push(...heard(music));
@@ -111,7 +114,7 @@ test('a playlist goes on from song to song', async () => {
     song!.stop();
     song!.emit(Phaser.Sound.Events.COMPLETE);
   }
-  expect(order).toEqual(['theme', 'garden', 'puzzle', 'theme']);
+  expect(order).toEqual(expected);
 });
 
 test('the ambience rises from silence, also when it had just been sent away', async () => {
