@@ -58,11 +58,16 @@ async function youth(life: Life) {
   await life.press('btn_cancel');
 }
 
+/** Something that stands in the valley leads away from it. */
+async function follow(life: Life, thing: string) {
+  await life.player.tap(inValley(thing));
+  await life.player.page.waitForFunction(() => !globalThis.game.scene.isActive('mainMenu'));
+}
+
 /** A small game that was declined at the end of a level waits in the valley. */
 async function playFromBasket(life: Life, level: number) {
   await life.playTo(level, 'No');
-  await life.player.tap(inValley('minigames?.button'));
-  await life.player.page.waitForFunction(() => !globalThis.game.scene.isActive('mainMenu'));
+  await follow(life, 'minigames?.button');
   await life.playTo(level);
 }
 
@@ -78,9 +83,13 @@ async function newChapters(life: Life) {
   await life.playTo(50);
 }
 
+/** The gnome has five more levels every day. */
 async function dailyChallenge(life: Life) {
   await harvest(life);
   await life.press(...HOME);
+  await life.playTo(50);
+  await follow(life, 'challenge');
+  await life.playTo(51);
   await playFromBasket(life, 52);
 }
 
@@ -92,6 +101,8 @@ async function secondDevice(life: Life) {
   await life.playTo(level);
   await life.changeDevice();
   await life.press('Login with Facebook');
+  await life.press('Choose'); // the server's garden comes first
+  await life.press('Yes');
   await life.press('PLAY');
   if ((await life.level()) !== level) throw new Error('The second device knows nothing of the first.');
 }
