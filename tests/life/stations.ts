@@ -88,7 +88,7 @@ async function dailyChallenge(life: Life) {
   await harvest(life);
   await life.press(...HOME);
   await life.playTo(50);
-  await follow(life, 'challenge');
+  await follow(life, 'challenge?.titleText'); // on his sign
   await life.playTo(51);
   await playFromBasket(life, 52);
 }
