@@ -1,12 +1,11 @@
-import { chromium } from 'playwright';
-import { expect, inject, test } from 'vitest';
+import { expect } from 'vitest';
 import { LevelMode } from '../src/core/LevelMode';
-import { Player } from './player';
+import { test } from './journey';
 
 const card = (id: number) => ({ id, unlocked: true, collected: true, acknowledged: true, amount: 1, dateCollected: 1 });
 /** All cats but one, just before the level that hides the first card. */
 const SAVE = {
-  ...{ global_level: 25, current_chapter: 2, reviewPopUpShown: true },
+  ...{ global_level: 25, current_chapter: 1, reviewPopUpShown: true },
   walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
   collection: { segments: [{ id: 1, sections: [{ id: 0, unlocked: true, items: [0, 1, 2, 3, 4, 5, 6].map(card) }] }] },
 };
@@ -17,17 +16,14 @@ const album = (found: string) => `() => {
   return ${found};
 }`;
 
-test('a won level hides the last card of a set; its prize is claimed, and the card is held close', async () => {
-  const browser = await chromium.launch(inject('chromium'));
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(60_000);
-  const player = await new Player(page, inject('address')).open({ save: SAVE });
+test('a won level hides the last card of a set; its prize is claimed, and the card is held close', async ({
+  player,
+}) => {
+  const { page } = await player.openValley(SAVE);
   const hints = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.hints);
   const scaleOfKitten = (scale: number) =>
     page.waitForFunction(`(${album('cats.screen.cards[7].scale.toFixed(1)')})() === '${scale.toFixed(1)}'`);
 
-  await player.start();
-  await player.isHome();
   await player.toLevel(LevelMode.NORMAL, 2);
   await player.levelIsOpen();
   await player.findAll();
@@ -47,5 +43,4 @@ test('a won level hides the last card of a set; its prize is claimed, and the ca
   await player.tap(album('!cats?.screen && gui?.cancel'));
   await player.press('Continue');
   expect([await hints(), player.errors]).toEqual([before + 1, []]);
-  await browser.close();
-}, 300_000);
+});

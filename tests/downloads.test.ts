@@ -1,12 +1,5 @@
-import { type Browser, chromium } from 'playwright';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
-import { Player } from './player';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await chromium.launch(inject('chromium'));
-});
-afterAll(() => browser.close());
+import { expect } from 'vitest';
+import { test } from './journey';
 
 const progress = () => {
   const { current_chapter, current_level, global_level } = globalThis.game.playerData.getGlobal();
@@ -14,11 +7,11 @@ const progress = () => {
 };
 const dataOfChapter = () => globalThis.game.chapterManager.currentChapterData?.chapter;
 
-test('who had played everything gets a new chapter by itself, and can play it without a connection from then on', async () => {
-  const context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  context.setDefaultTimeout(0); // the test's own is enough
+test('who had played everything gets a new chapter by itself, and can play it without a connection from then on', async ({
+  player,
+  phone,
+}) => {
   const atTheEnd = { current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 };
-  const player = new Player(await context.newPage(), inject('address'));
   await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true } });
   await player.start();
   await player.bigButtonSays('PLAY');
@@ -28,7 +21,7 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   await player.findAll();
   await expect.poll(() => player.page.evaluate(progress), { timeout: 60_000 }).toEqual([9, 2, 40]);
 
-  await context.route('**/api/**', route => route.abort());
+  await phone.route('**/api/**', route => route.abort());
   await player.page.reload();
   await player.firstScreen();
   await player.start();

@@ -1,6 +1,5 @@
-import { chromium } from 'playwright';
-import { expect, inject, test } from 'vitest';
-import { Player } from './player';
+import { expect } from 'vitest';
+import { test } from './journey';
 
 const FREE = 11;
 const standing = (id: number, point_id: number) => ({
@@ -38,11 +37,8 @@ const inGarden = (found: string) => `() => {
 const pot = (i: number) => inGarden(`garden.growPoints[${i}]`);
 const gui = (button: string) => `() => game.scene.getScene('Gui')?.${button}`;
 
-test('a gardener waters, moves a flower, buys the last one, and the next garden opens', async () => {
-  const browser = await chromium.launch(inject('chromium'));
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(0); // the test's own is enough
-  const player = await new Player(page, inject('address')).open({ save: SAVE });
+test('a gardener waters, moves a flower, buys the last one, and the next garden opens', async ({ player }) => {
+  const { page } = await player.openValley(SAVE);
   const garden = () =>
     page.evaluate(() => {
       const { gardenData, resources } = globalThis.game.playerData.getGlobal();
@@ -63,8 +59,6 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
     while (await hasMoreToSay()) await page.touchscreen.tap(400, 20);
   };
 
-  await player.start();
-  await player.isHome();
   await page.evaluate(() => {
     globalThis.game.playerData.getGlobal().current_chapter = 6; // only now: else its levels would be drawn first
   });
@@ -89,5 +83,4 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
   await page.waitForFunction(() => globalThis.game.playerData.getGlobal().gardenData.selectedGardenId === 1);
   await arrived();
   expect(player.errors).toEqual([]);
-  await browser.close();
-}, 300_000);
+});

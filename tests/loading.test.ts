@@ -1,35 +1,17 @@
-import { type Browser, type BrowserContext, chromium } from 'playwright';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import { expect } from 'vitest';
 import type { ChapterConfig } from '../src/content/ContentTypes';
 import type { StaticLoaderScene } from '../src/content/StaticLoaderScene';
-import { Player } from './player';
-
-let browser: Browser;
-let context: BrowserContext;
-beforeAll(async () => {
-  browser = await chromium.launch(inject('chromium'));
-});
-afterAll(() => browser.close());
-beforeEach(async () => {
-  context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  context.setDefaultTimeout(0); // the test's own is enough
-});
-afterEach(async () => {
-  await context.unrouteAll({ behavior: 'ignoreErrors' });
-  await context.close();
-});
+import { test } from './journey';
 
 const inChapter6 = { current_chapter: 6, current_level: 2, currentChapterLevels: 3, global_level: 21 };
 
-const open = async (save?: object) => new Player(await context.newPage(), inject('address')).open({ save });
-
-test.each([
+test.for<[string, string, object?]>([
   ['begins', 'chapter1_level1', undefined],
   ['goes on where it was', 'chapter6_level2', inChapter6],
-])('without a connection the story %s, and no file is fetched twice', async (_, place, save) => {
+])('without a connection the story %s, and no file is fetched twice', async ([, place, save], { player, phone }) => {
   const fetched: string[] = [];
   // As in an app: all files are at hand, though the device is offline. The first place of all stands in for that level.
-  await context.route('**/*', async route => {
+  await phone.route('**/*', async route => {
     const url = route.request().url();
     fetched.push(url);
     const response = await route.fetch({ url: url.replace('chapter6', 'chapter1').replace('level2', 'level1') });
@@ -38,9 +20,8 @@ test.each([
     const levels = chapter.levels.map(({ id }) => ({ ...chapter.levels[0], id }));
     await route.fulfill({ json: { ...chapter, chapter: 6, levels } });
   });
-  await context.setOffline(true);
-  const player = await open(save);
-  const { page } = player;
+  await phone.setOffline(true);
+  const { page } = await player.open({ save });
   const bar = await page.evaluateHandle(() => {
     const values: number[] = [];
     globalThis.game.events.on('poststep', () => {
@@ -63,10 +44,9 @@ test.each([
   expect(fetched.filter((url, i) => fetched.indexOf(url) !== i)).toEqual([]);
 });
 
-test('a level that is missing is apologised for, and the player stays home', async () => {
-  await context.route('**/chapter6/**', route => route.fulfill({ status: 404 }));
-  const player = await open(inChapter6);
-  const { page } = player;
+test('a level that is missing is apologised for, and the player stays home', async ({ player, phone }) => {
+  await phone.route('**/chapter6/**', route => route.fulfill({ status: 404 }));
+  const { page } = await player.open({ save: inChapter6 });
   await player.start();
   for (const _ of ['first', 'again']) {
     await player.play();

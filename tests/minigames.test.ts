@@ -1,8 +1,7 @@
-import { chromium } from 'playwright';
-import { expect, inject, test } from 'vitest';
+import { expect } from 'vitest';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
-import { Player } from './player';
+import { test } from './journey';
 import { playMiniGame } from './playMiniGame';
 
 const save = {
@@ -12,11 +11,10 @@ const save = {
   minigames: { totalUnlocks: 1, memory: { wins: 1 } },
 };
 
-test('the basket in the valley opens a game of cards, which pays when all pairs are found; then it is empty', async () => {
-  const browser = await chromium.launch(inject('chromium'));
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(120_000);
-  const player = await new Player(page, inject('address')).open({ save });
+test('the basket in the valley opens a game of cards, which pays when all pairs are found; then it is empty', async ({
+  player,
+}) => {
+  const { page } = await player.open({ save });
   const coins = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins);
   const openBasket = () =>
     player.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).minigames?.button);
@@ -34,16 +32,12 @@ test('the basket in the valley opens a game of cards, which pays when all pairs 
   await page.waitForFunction(() => globalThis.game.inPopUp);
   expect(await page.evaluate(() => globalThis.game.transition.transitioning)).toBe(false);
   expect(player.errors).toEqual([]);
-  await browser.close();
-}, 400_000);
+});
 
-test('a won level offers a new game; whoever wins it comes back to the won level, and plays on', async () => {
-  const browser = await chromium.launch(inject('chromium'));
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(120_000);
+test('a won level offers a new game; whoever wins it comes back to the won level, and plays on', async ({ player }) => {
   const wasWon = { wins: 1 }; // nothing has to be explained
   const story = { ...save, reviewPopUpShown: true, minigames: { match3: wasWon, crossword: wasWon } };
-  const player = await new Player(page, inject('address')).open({ save: story });
+  const { page } = await player.open({ save: story });
   await player.start();
   await player.bigButtonSays('PLAY');
   await player.toLevel();
@@ -73,5 +67,4 @@ test('a won level offers a new game; whoever wins it comes back to the won level
     expect(await page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins)).toBeGreaterThan(before);
   }
   expect(player.errors).toEqual([]);
-  await browser.close();
-}, 400_000);
+});

@@ -44,6 +44,14 @@ export class Player {
     return this.tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button } | null)?.play);
   }
 
+  /** Opens the game, and comes back in the valley. */
+  async openValley(save: object) {
+    await this.open({ save });
+    await this.start();
+    await this.isHome();
+    return this;
+  }
+
   /** Comes back when the player has arrived in the valley. */
   isHome() {
     return this.page.waitForFunction(

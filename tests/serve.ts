@@ -14,14 +14,17 @@ declare module 'vitest' {
   }
 }
 
-/** Stands for every sound: nobody listens, and playing all songs into files takes minutes. */
-const ONE_SOUND = 'assets/boot/sounds/sfx/button_press.mp3';
+/** Nobody listens or looks: playing all songs into files and painting all cards would take minutes. */
+const STAND_INS = [
+  [/assets\/.+\.(mp3|ogg)$/, 'assets/boot/sounds/sfx/button_press.mp3'],
+  [/assets\/dynamic\/collection\/.+\.webp$/, 'assets/static/images/badge/novice-badge.webp'],
+] as const;
 
 /** Serves the game to all journeys; its pictures and sounds are built when it asks for them. */
 export default async function serve({ provide }: TestProject) {
   const workshop = await createServer({ server: { port: 0 }, logLevel: 'error', optimizeDeps: { noDiscovery: true } });
   await workshop.listen();
-  const rewrite = (path: string) => path.replace(/assets\/.+\.(mp3|ogg)$/, ONE_SOUND);
+  const rewrite = (path: string) => STAND_INS.reduce((name, [all, one]) => name.replace(all, one), path);
   const target = workshop.resolvedUrls!.local[0]!;
   const server = await startGameServer();
   process.env.VITE_FACEBOOK_APP_ID = 'journey'; // else nobody could sign in

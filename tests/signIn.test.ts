@@ -1,21 +1,16 @@
-import { type Browser, chromium } from 'playwright';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import type { Browser } from 'playwright';
+import { expect, inject } from 'vitest';
+import { newPhone, test } from './journey';
 import { Player } from './player';
 import { signInAsAnna } from './signInAsAnna';
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await chromium.launch(inject('chromium'));
-});
-afterAll(() => browser.close());
-
-async function turnOn(device: 'android' | 'ios', global_level: number) {
-  const context = await browser.newContext({ viewport: { width: 800, height: 450 }, hasTouch: true });
-  await context.addInitScript(signInAsAnna);
+async function turnOn(browser: Browser, device: 'android' | 'ios', global_level: number) {
+  const phone = await newPhone(browser);
+  await phone.addInitScript(signInAsAnna);
   const walkthrough = [{ id: 0, name: 'menuWalkthrough', isDone: true }];
-  const place = { current_chapter: 2, current_level: global_level - 3, global_level };
+  const place = { current_chapter: 1, current_level: global_level - 3, global_level };
   const save = { ...place, walkthrough, localization: 'en' };
-  return new Player(await context.newPage(), inject('address')).open({ device, save });
+  return new Player(await phone.newPage(), inject('address')).open({ device, save });
 }
 
 /** Presses what has this label, wherever it stands, once all around it is fully there. */
@@ -29,22 +24,27 @@ const press = (player: Player, label: string) =>
 
 async function signIn(player: Player) {
   await press(player, 'Login with Facebook');
-  await player.page.waitForFunction(() => globalThis.game.facebook.id && globalThis.game.inPopUp);
-  await player.page.waitForTimeout(500);
+  await player.page.waitForFunction(() => {
+    const { facebook, input, scene } = globalThis.game;
+    const things = scene.getScenes(true).flatMap(({ children }) => children.list as { closeable?: boolean }[]);
+    return facebook.id && input.enabled && things.some(({ closeable }) => closeable);
+  });
   await player.page.touchscreen.tap(20, 20);
 }
 
 const isReady = ({ page }: Player) => page.waitForFunction(() => globalThis.game.api?.isReady());
 const level = ({ page }: Player) => page.evaluate(() => globalThis.game.playerData.getGlobal().current_level);
 
-test('one garden follows its player: to a second device that joins in the middle of the game, and back', async () => {
-  const phone = await turnOn('android', 6);
+test('one garden follows its player: to a second device that joins in the middle of the game, and back', async ({
+  browser,
+}) => {
+  const phone = await turnOn(browser, 'android', 6);
   await signIn(phone);
   await phone.page.waitForFunction(() => !globalThis.game.inPopUp);
   await phone.start();
   await isReady(phone);
 
-  const tablet = await turnOn('ios', 4);
+  const tablet = await turnOn(browser, 'ios', 4);
   await tablet.start();
   await tablet.bigButtonSays('PLAY');
   await tablet.tap(() => (globalThis.game.scene.getScene('Gui') as unknown as { settings: never }).settings);
@@ -57,13 +57,13 @@ test('one garden follows its player: to a second device that joins in the middle
 
   await tablet.page.evaluate(() => {
     const { api, playerData } = globalThis.game;
-    const global = Object.assign(playerData.getGlobal(), { current_chapter: 3 });
-    return api!.save(global, 3, 3, 0);
+    const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
+    return api!.save(global, 2, 3, 0);
   });
   await phone.page.reload();
   await phone.firstScreen();
   await phone.start();
   await isReady(phone);
-  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(3);
+  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(2);
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });

@@ -1,14 +1,13 @@
-import { chromium } from 'playwright';
-import { expect, inject, test } from 'vitest';
+import { expect } from 'vitest';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
-import { Player } from './player';
+import { test } from './journey';
 
 const TOMORROW = Date.now() + 86_400_000;
 const REWARD = { name: 'coins', iconKey: 'coin', value: 15 };
 
 /** The last level of a chapter is next: with it, the first flower gets its last can of water, and a task is done. */
 const SAVE = {
-  ...{ global_level: 23, current_chapter: 2, current_level: 3, currentFlowerGrowth: 200, lastTimeSurpriseCollected: 0 },
+  ...{ global_level: 23, current_chapter: 1, current_level: 3, currentFlowerGrowth: 200, lastTimeSurpriseCollected: 0 },
   resources: { coins: 0, stars: 0, suns: 100, water: 70 },
   dailyObjectives: { duration: TOMORROW, objectives: [{ id: 0, requirements: { item_found: 3 }, reward: REWARD }] },
   walkthrough: ['menuWalkthrough', 'levelWalkthroughOne'].map((name, id) => ({ id, name, isDone: true })),
@@ -16,11 +15,10 @@ const SAVE = {
 
 const inValley = (button: string) => `() => game.scene.getScene('mainMenu')?.${button}`;
 
-test('a day at home: wheel, pinata, a level and its task are paid; the flower is picked and the next one comes up', async () => {
-  const browser = await chromium.launch(inject('chromium'));
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 }, hasTouch: true });
-  page.setDefaultTimeout(60_000);
-  const player = await new Player(page, inject('address')).open({ save: SAVE });
+test('a day at home: wheel, pinata, a level and its task are paid; the flower is picked and the next one comes up', async ({
+  player,
+}) => {
+  const { page } = await player.open({ save: SAVE });
   const coins = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins);
   const flower = () =>
     page.evaluate(() => {
@@ -75,5 +73,4 @@ test('a day at home: wheel, pinata, a level and its task are paid; the flower is
   await player.bigButtonSays('PLAY');
   expect(await flower()).toEqual(['Tulip', 70]);
   expect(player.errors).toEqual([]);
-  await browser.close();
-}, 300_000);
+});

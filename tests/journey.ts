@@ -1,0 +1,38 @@
+import { type Browser, chromium } from 'playwright';
+import { test as base, inject } from 'vitest';
+import { Player } from './player';
+import { drawOnlyWhenWatched } from './torture/inPage';
+
+/** A test with a phone for its player. Whatever it opens is closed again, however it ends. */
+export const test = base
+  .extend('settings', { scope: 'file' }, () => inject('chromium'))
+  .extend('browser', { scope: 'file' }, async ({ settings }, { onCleanup }) => {
+    const browser = await chromium.launch(settings);
+    onCleanup(() => browser.close());
+    return browser;
+  })
+  .extend('locale', 'en-US')
+  .extend('phone', async ({ browser, locale }, { onCleanup }) => {
+    const phone = await newPhone(browser, locale);
+    onCleanup(async () => {
+      await phone.unrouteAll({ behavior: 'ignoreErrors' });
+      await phone.close();
+    });
+    return phone;
+  })
+  .extend('player', async ({ phone }) => new Player(await phone.newPage(), inject('address')));
+
+/** It is put away with its browser. */
+export async function newPhone(browser: Browser, locale?: string) {
+  const phone = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true, locale });
+  phone.setDefaultTimeout(240_000); // of each step: the machine may be busy
+  await phone.addInitScript(hurry);
+  await phone.addInitScript(drawOnlyWhenWatched);
+  return phone;
+}
+
+/** Runs in the page: each frame brings the game as far as on a slow phone, and the journey is over sooner. */
+function hurry() {
+  const nextFrame = requestAnimationFrame.bind(globalThis);
+  globalThis.requestAnimationFrame = callback => nextFrame(time => callback(time * 4));
+}

@@ -1,0 +1,93 @@
+import { expect } from 'vitest';
+import { LevelMode } from '../src/core/LevelMode';
+import type { GlobalSave } from '../src/core/save/defaultSave';
+import type { GuiScene } from '../src/hud/GuiScene';
+import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
+import { test } from './journey';
+
+const SAVE = {
+  ...{ global_level: 10, currentFlowerGrowth: 100 },
+  resources: { coins: 0, stars: 0, water: 35, suns: 100 },
+  walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
+};
+
+test('a lost level begins anew; won ones pay once, fill the chest and water the flower', async ({ player }) => {
+  const { page } = await player.openValley(SAVE);
+  await player.toLevel(LevelMode.NORMAL, 2);
+  const run = () =>
+    page.evaluate(() => {
+      const { hiddenService, comboRewards } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+      return { found: hiddenService.collected_items.length, combos: [...comboRewards] };
+    });
+  await player.findAll(LevelMode.NORMAL, 2);
+  expect((await run()).found).toBe(2);
+  await page.evaluate(() => (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000));
+  await player.press('Replay');
+  await page.waitForFunction(() => globalThis.game.playerData.getGlobal().usedSunsForLevel === 10); // cut off now, it is paid
+  await player.levelIsOpen();
+  expect(await run()).toEqual({ found: 0, combos: [] });
+
+  let coins = 0;
+  const win = async () => {
+    await player.findAll();
+    const isCounted = () => (globalThis.game.scene.getScene('levelScene') as HiddenObjectScene).levelCompleted;
+    expect(await page.evaluate(isCounted)).toBe(true); // with the last find: the game may be closed before its end is shown
+    coins += Math.floor((await run()).combos.reduce((sum, combo) => sum + combo, 0) / 2);
+  };
+  let loads = 0; // the next level's picture comes at the second try only
+  await page.route('**/level3/bg.jpg', route => (loads++ ? route.continue() : route.abort()));
+  await win();
+  const kept = await page.evaluate(() => {
+    const stored = Object.values({ ...localStorage }).find(text => text.includes('rewardsToClaim'));
+    return JSON.parse(stored!).data.global as GlobalSave;
+  });
+  const waiting = Object.fromEntries(kept.rewardsToClaim.flatMap(({ rewards }) => rewards.map(r => [r.type, r.value])));
+  expect([kept.current_level, kept.resources.stars]).toEqual([3, 0]);
+  expect([waiting.stars, waiting.coins ?? 0]).toEqual([3, coins]); // before any word
+  await player.claim();
+  await player.press('Continue');
+  await player.levelIsOpen();
+  expect(loads).toBe(2);
+  await win();
+  await player.claim();
+  await player.press('Claim');
+  await player.press('Continue');
+  await player.levelIsOpen();
+  const end = await page.evaluate(() => globalThis.game.playerData.getGlobal());
+  expect([end.current_chapter, end.current_level, end.global_level, end.rewardsToClaim]).toEqual([2, 1, 12, []]);
+  expect(end.resources).toMatchObject({ coins: coins + 70, stars: 6, water: 0, suns: 100 - 3 * 22 });
+  expect([end.currentFlowerGrowth, player.errors]).toEqual([200, []]);
+});
+
+test('after the last level of all the player hears that more are coming', async ({ player }) => {
+  const { page } = await player.openValley(SAVE);
+  await player.toLevel(LevelMode.NORMAL, 3);
+  await player.levelIsOpen();
+  await page.evaluate(() => {
+    const { chapterManager, scene } = globalThis.game;
+    chapterManager.lastChapter = chapterManager.currentChapter;
+    chapterManager.setCurrentChapterLevels(chapterManager.currentLevel);
+    (scene.getScene('levelScene') as HiddenObjectScene).endScene();
+  });
+  await player.claim();
+  await player.press('Claim');
+  await player.press('Continue');
+  await page.waitForFunction(() => {
+    const gui = globalThis.game.scene.getScene('EndOfSceneGui') as GuiScene;
+    const { newLevelsComingSoon } = globalThis.game.localization.system;
+    return (gui.children.list as { messageText?: string }[]).some(popup => popup.messageText === newLevelsComingSoon);
+  });
+  expect(player.errors).toEqual([]);
+});
+
+test('a level that has lost its picture sends the player home', async ({ player, phone }) => {
+  await player.openValley(SAVE);
+  await phone.route('**/bg.jpg', route => route.abort());
+  await player.page.evaluate(() => {
+    const { game } = globalThis;
+    game.playerData.getGlobal().current_level += 1;
+    game.changeScene('levelScene');
+  });
+  await player.confirm();
+  await player.page.waitForFunction(() => globalThis.game.scene.isActive('mainMenu'));
+});
