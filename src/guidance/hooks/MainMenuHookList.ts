@@ -1,32 +1,18 @@
+import type { MainMenuScene } from '../../menu/MainMenuScene';
 import type { Button } from '../../ui/buttons/Button';
-import type { HookElement } from './copyElement';
 import type { HookConfig } from './HookItem';
 import { type HookedScene, HookList, isShown } from './HookList';
 import { InstantHook } from './InstantHook';
 import { FEW_COINS } from './LevelHookList';
 
-type Widget = { scene?: unknown; visible: boolean; alpha: number };
-
-/** The valley's widgets, each from the level on at which it appears. */
-interface Valley extends HookedScene {
-  minigames?: Widget & { button: Button; freeToPlay: boolean };
-  challenge?: Button;
-  pinata?: Widget & { pinata: HookElement; isCollectible: boolean };
-  wheelComponent?: Widget & { icon: Button; canCollect: boolean };
-}
-
-/** Buttons that the display has in the valley only. */
-interface ValleyDisplay {
-  seeGarden?: Button & { isLocked: boolean; pad?: object };
-  collectionsButton?: Button;
-}
+/** With its widgets, each from the level on at which it appears. */
+type Valley = HookedScene & Partial<Pick<MainMenuScene, 'minigames' | 'challenge' | 'pinata' | 'wheelComponent'>>;
 
 /** In the valley: whatever can be played, opened or collected. */
 export class MainMenuHookList extends HookList<Valley> {
   createList(): HookConfig[] {
     const { gui, minigames, challenge, pinata, wheelComponent: wheel, game } = this.scene;
-    const { coins, objectivesButton, playButton } = gui ?? {};
-    const { seeGarden, collectionsButton } = (gui ?? {}) as ValleyDisplay;
+    const { coins, objectivesButton, playButton, seeGarden, collectionsButton } = gui ?? {};
     const isChallengeLocked = game.dailyChallengeManager.isLocked();
     const hasNews = (button?: Button) => isShown(button) && button.exclamationMark;
     return [
@@ -47,7 +33,7 @@ export class MainMenuHookList extends HookList<Valley> {
     const { playMinigames, spinTheWheelNow, spinTheWheelTomorrow } = this.texts;
     const once = { name, scene: gui ?? this.scene, repeat: 1 };
     if (name === InstantHook.INTRODUCE_MINI_GAMES && isShown(minigames))
-      return { ...once, reference: minigames.button.button_body, message: playMinigames };
+      return { ...once, reference: minigames.button?.button_body, message: playMinigames };
     if (name === InstantHook.INTRODUCE_WINDMILL && isShown(wheel)) {
       const message = wheel.canCollect ? spinTheWheelNow : spinTheWheelTomorrow;
       return { ...once, reference: wheel.icon.button_body, message };
