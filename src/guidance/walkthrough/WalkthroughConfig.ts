@@ -1,4 +1,5 @@
-import type { LanguageTable, Localization } from '../../core/Localization';
+import { hubOf } from '../../core/hubOf';
+import type { LanguageTable } from '../../core/Localization';
 import { WalkthroughConfigs, type WalkthroughRecord, type WalkthroughStepConfig } from './WalkthroughConfigs';
 
 export type WalkthroughName = keyof typeof WalkthroughConfigs;
@@ -32,7 +33,6 @@ export class WalkthroughConfig implements WalkthroughRecord {
     const { id, steps } = WalkthroughConfigs[name];
     this.id = id;
     this.steps = structuredClone(steps);
-    const { localization } = scene.game as Phaser.Game & { localization: Localization };
-    this.steps[0]!.message!.text = localization.walkthroughs[name] ?? '';
+    this.steps[0]!.message!.text = hubOf(scene).localization.walkthroughs[name] ?? '';
   }
 }

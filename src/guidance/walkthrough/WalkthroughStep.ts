@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import type { Hub } from '../../core/Hub';
+import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { evenOut } from '../../ui/texts/evenOut';
@@ -44,7 +44,7 @@ export class WalkthroughStep extends ScalingContainer {
   }
 
   private get hub() {
-    return this.scene.game as Hub;
+    return hubOf(this.scene);
   }
 
   isActive() {

@@ -31,6 +31,7 @@ export class DailyEndScene extends EndScene {
   private readonly goBack?: () => void;
   private readonly loader: ChallengeLevelLoader;
   private thumbs!: Phaser.GameObjects.Container;
+  private readonly treasure = coins(this.hub.economy.getValue('daily_challenge_coin_reward'));
   private treasureChest!: RewardChest;
   private treasureChestReward?: PendingReward;
   private headline?: Phaser.GameObjects.Image;
@@ -103,10 +104,6 @@ export class DailyEndScene extends EndScene {
     if (this.levelReward.length) this.pendingReward = this.promise(this.levelReward);
     if (this.allFinished) this.treasureChestReward = this.promise([this.treasure]);
     this.hub.playerData.save();
-  }
-
-  private get treasure(): Reward {
-    return coins(this.hub.economy.getValue('daily_challenge_coin_reward'));
   }
 
   // ---- the result ----
