@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { animate } from './animate';
 import { apply, ColourNode, type Mix, named } from './ColourNode';
 
 const DEFAULT_NAME = 'VerdaHue';
@@ -50,9 +51,7 @@ export class HuePipeline extends ColourNode {
 
   static fadeTo({ scene, hue, name = DEFAULT_NAME, duration = 5000 }: HueFade): Promise<void> {
     const targets = named(HuePipeline, scene, name);
-    return new Promise(resolve =>
-      scene.tweens.add({ targets, hue: HuePipeline.calculate(hue), duration, onComplete: () => resolve() }),
-    );
+    return animate(scene, { targets, hue: HuePipeline.calculate(hue), duration });
   }
 }
 

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { animate } from './animate';
 import { apply, ColourNode, named } from './ColourNode';
 
 const DEFAULT_NAME = 'VerdaTint';
@@ -38,17 +39,8 @@ export class TintPipeline extends ColourNode {
     const from = Phaser.Display.Color.IntegerToColor(node.tint);
     const to = Phaser.Display.Color.IntegerToColor(tint);
     const colour = { red: from.red, green: from.green, blue: from.blue };
-    await new Promise(onComplete =>
-      scene.tweens.add({
-        targets: colour,
-        red: to.red,
-        green: to.green,
-        blue: to.blue,
-        duration,
-        onUpdate: () => node.multiplyBy(colour.red, colour.green, colour.blue),
-        onComplete,
-      }),
-    );
+    const onUpdate = () => node.multiplyBy(colour.red, colour.green, colour.blue);
+    await animate(scene, { targets: colour, red: to.red, green: to.green, blue: to.blue, duration, onUpdate });
   }
 
   private multiplyBy(red: number, green: number, blue: number) {

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { HiddenSceneEvents, type ItemLocation } from '../core/HiddenSceneEvents';
 import { LIGHT } from '../engine/lightTint';
 import { GLOW_MOTES } from '../engine/particleLooks';
+import { wait } from '../engine/wait';
 import type { HintConfig } from '../levels/HintUnlocker';
 import { Button } from '../ui/buttons/Button';
 import { findPicture } from '../ui/findPicture';
@@ -175,7 +176,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   async fireHint(id?: number, x = 0, y = 0): Promise<void> {
     this.hint_in_progress = true;
     if (this.kind === 'hint') await this.sendComet(x, y);
-    else await new Promise<void>(resolve => this.scene.time.delayedCall(0, resolve));
+    else await wait(this.scene, 0);
     this.finishHint(id);
   }
 

@@ -1,4 +1,5 @@
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { wait } from '../engine/wait';
 import type { GuiScene } from '../hud/GuiScene';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
@@ -12,7 +13,7 @@ export async function slideAutoHint({ gui, emitter, game, levelCompleted }: Hidd
   button.setX(hidingPlace(gui)).setAlpha(0).setVisible(true);
   await slide(gui, home, 1);
   emitter.emit(HiddenSceneEvents.AUTOHINT_CLICKED);
-  await new Promise(resolve => gui.time.delayedCall(game.constant.hints.auto_hint_icon_visual_duration, resolve));
+  await wait(gui, game.constant.hints.auto_hint_icon_visual_duration);
   await slide(gui, hidingPlace(gui), 0);
   button.setVisible(false).setX(home);
 }

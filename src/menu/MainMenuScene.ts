@@ -11,6 +11,7 @@ import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { priceOfLevel } from '../core/worldRules';
+import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import { HookManager } from '../guidance/hooks/HookManager';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
@@ -204,7 +205,7 @@ export class MainMenuScene extends BaseScene {
     this.entranceAnimation.initializeFirstStage();
     if (!isFromSky) blowLeaves(this);
     void game.transition.out();
-    await Promise.race([this.loadNextLevel(), new Promise(resolve => this.time.delayedCall(PATIENCE, resolve))]);
+    await Promise.race([this.loadNextLevel(), wait(this, PATIENCE)]);
     if (!this.isAlive) return;
     this.entranceAnimation.initializeSecondStageStage();
     dropLeaves(this);

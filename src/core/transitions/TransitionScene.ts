@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { wait } from '../../engine/wait';
 import { BaseScene } from '../BaseScene';
 import { SoundEffects } from '../sound/SoundEffects';
 
@@ -55,7 +56,7 @@ export class TransitionScene extends BaseScene {
     });
     const half = this.animationSpeed / 2;
     this.tweens.add({ targets: this.backgroundFill, alpha: 1, delay: half, duration: half });
-    await this.pass(this.animationSpeed);
+    await wait(this, this.animationSpeed);
     this.leavesEmitter.pause();
     this.flowersEmitter.pause();
   }
@@ -70,11 +71,7 @@ export class TransitionScene extends BaseScene {
       duration: this.animationSpeed / 2,
       onComplete: () => this.backgroundFill?.destroy(),
     });
-    await this.pass(this.animationSpeed);
-  }
-
-  private pass(duration: number) {
-    return new Promise<void>(resolve => this.time.delayedCall(duration, resolve));
+    await wait(this, this.animationSpeed);
   }
 
   private createVeil() {

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { BaseScene } from '../../core/BaseScene';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
+import { wait } from '../../engine/wait';
 import { shineOver } from '../../ui/shineOver';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
 import { copyElement, type HookElement } from './copyElement';
@@ -98,7 +99,7 @@ export class HookItem {
     void tooltip.initialize();
     const close = () => tooltip.hideAndDestroy();
     if (closesWithTap) scene.input.once(Phaser.Input.Events.POINTER_DOWN, close);
-    await new Promise(resolve => scene.time.delayedCall(this.duration + TALK, resolve));
+    await wait(scene, this.duration + TALK);
     scene.input.off(Phaser.Input.Events.POINTER_DOWN, close);
     await close();
   }

@@ -4,6 +4,7 @@ import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import { blurImage } from '../../engine/blurImage';
+import { wait } from '../../engine/wait';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { isAlive } from '../../ui/isAlive';
@@ -231,7 +232,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
   }
 
   waitForMilliseconds(ms = 1): Promise<void> {
-    return new Promise(resolve => this.scene.time.delayedCall(ms, resolve));
+    return wait(this.scene, ms);
   }
 
   /** Ends when nothing is on its way to a counter any more. */

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { wait } from '../../engine/wait';
 import { isAlive } from '../../ui/isAlive';
 import { createSparks } from '../createSparks';
 import { panAt } from '../panAt';
@@ -173,22 +174,18 @@ export abstract class Match3GameBox implements ItemBoard {
 
   private async letFall(columns: Placed[][]) {
     await Promise.all(columns.map(falling => this.letColumnFall(falling)));
-    await this.wait(REST);
+    await wait(this.config.scene, REST);
   }
 
   private async letColumnFall(falling: Placed[]) {
     let landed: Promise<void> | undefined;
     for (const { piece, ...field } of falling) {
-      await this.wait(Phaser.Math.Between(BETWEEN_FALLING.min, BETWEEN_FALLING.max));
+      await wait(this.config.scene, Phaser.Math.Between(BETWEEN_FALLING.min, BETWEEN_FALLING.max));
       if (this.isStopped) return;
       const item = this.pieces.get(piece) ?? this.makeNewItem(piece, field.column);
       landed = item.fallTo(field, this.placeOf(field));
     }
     await landed;
-  }
-
-  private wait(duration: number) {
-    return new Promise<void>(resolve => this.config.scene.time.delayedCall(duration, resolve));
   }
 
   private take(piece: Piece): Match3Item | undefined {

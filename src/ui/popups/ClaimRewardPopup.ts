@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { wait } from '../../engine/wait';
 import { Button } from '../buttons/Button';
 import { findPicture, type Picture } from '../findPicture';
 import { animateResourceToPosition, type FlightDestination } from '../flights/animateResourceToPosition';
@@ -205,12 +206,8 @@ export class ClaimRewardPopup extends PopupAbstract {
     for (const reward of this.rewardObjects) {
       if (!this.scene) return; // closed meanwhile: the rewards wait in the save
       this.flyReward(reward);
-      await this.wait(BETWEEN_FLIGHTS);
+      await wait(this.scene, BETWEEN_FLIGHTS);
     }
-  }
-
-  private wait(duration: number): Promise<void> {
-    return new Promise(resolve => this.scene?.time.delayedCall(duration, resolve));
   }
 
   private flyReward({ value, label, image }: RewardObject): void {
