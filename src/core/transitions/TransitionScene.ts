@@ -15,10 +15,10 @@ const GREENS = [0x469f5e, 0x62c87f, 0x2b743c, 0x62c87f] as const;
 /** Out to the far end at mid-life, and back. */
 const thereAndBack = (t: number) => Math.sin(Math.PI * t);
 
-/** Turns a leaf there and back. Its place decides how it lies, which gathers the leaves to garlands. */
+/** Turns a leaf there and back. Its place decides how it lies, so that no two neighbours lie alike. */
 const sway = (angle: number) => ({
-  onEmit: (leaf?: Particle) => leaf!.x,
-  onUpdate: (leaf: Particle, _key: string, t: number) => leaf.x + angle * thereAndBack(t),
+  onEmit: (leaf?: Particle) => 7 * leaf!.x,
+  onUpdate: (leaf: Particle, _key: string, t: number) => 7 * leaf.x + angle * thereAndBack(t),
 });
 
 /** Leaves and flowers that cover the screen over a green veil, hold still, and give it free again. */
@@ -97,10 +97,23 @@ export class TransitionScene extends BaseScene {
     });
   }
 
+  /** Scattered, but evenly: pure chance would leave holes. */
+  private get places(): Phaser.Types.GameObjects.Particles.RandomZoneSource {
+    const { x, y, width, height } = this.shape;
+    let nth = 1000 * Math.random();
+    return {
+      getRandomPoint(point) {
+        nth++;
+        point.x = x + width * ((nth * 0.7549 + 0.06 * Math.random()) % 1);
+        point.y = y + height * ((nth * 0.5698 + 0.06 * Math.random()) % 1);
+      },
+    };
+  }
+
   private get leavesConfig(): Phaser.Types.GameObjects.Particles.ParticleEmitterConfig {
     return {
       frame: LEAVES,
-      emitZone: { type: 'random', source: this.shape },
+      emitZone: { type: 'random', source: this.places },
       gravityY: 150 * this.responsiveValue,
       rotate: sway(30),
       scale: { start: 0, end: this.responsiveValue, ease: thereAndBack },
