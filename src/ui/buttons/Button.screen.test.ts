@@ -65,6 +65,16 @@ test.each<[string, (button: Button) => void]>([
   expect(button.scale).toBe(1);
 });
 
+test('a button that was busy with its press springs back when it is ready again', async () => {
+  const button: Button = make({ buttonCallback: () => button.disable() });
+  tap(600, 300);
+  await play(900);
+  expect(button.scale).toBeLessThan(0.95);
+  button.enable();
+  await play(900);
+  expect(button.scale).toBeCloseTo(1);
+});
+
 test('a press is over once its finger was lifted elsewhere', async () => {
   make();
   mouse('mousedown', 600, 300);

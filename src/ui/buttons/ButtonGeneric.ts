@@ -143,8 +143,10 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     return this;
   }
 
+  /** A press that has switched the button off left it squashed: now it may spring back. */
   enable(): this {
     this.isActive = true;
+    if (!this.pressPointer) void this._releaseButton();
     return this;
   }
 
