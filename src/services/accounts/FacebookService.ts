@@ -1,4 +1,5 @@
 import { deviceStore } from '../../core/save/deviceStore';
+import { isRecord } from '../../core/save/StorageItem';
 import { settings } from '../../core/settings';
 import { findSocialLogin, type SocialLoginPlugin } from '../../device/socialLogin';
 
@@ -120,11 +121,15 @@ export class FacebookService {
 
 function recall(store: Pick<Storage, 'getItem'>): Person | undefined {
   try {
-    return JSON.parse(store.getItem(KEY) ?? 'null') ?? undefined;
+    const stored: unknown = JSON.parse(store.getItem(KEY) ?? 'null');
+    return isPerson(stored) ? stored : undefined;
   } catch {
     return undefined;
   }
 }
+
+const isPerson = (stored: unknown): stored is Person =>
+  isRecord(stored) && typeof stored.id === 'string' && Array.isArray(stored.permissions);
 
 /** The first screen waits for the answer, and must not wait for ever. */
 function soon<Answer>(answer: Promise<Answer>): Promise<Answer> {

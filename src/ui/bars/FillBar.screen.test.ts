@@ -70,6 +70,19 @@ test('an animated change tells the parts it passes, and the bar drains again', a
   ]);
 });
 
+test('what is added while the bar still rises is not lost', async () => {
+  const { bar } = make();
+  for (let finds = 0; finds < 3; finds++) {
+    void bar.addValue(10);
+    await play(100);
+  }
+  await play(1000);
+  expect(bar.value).toBeCloseTo(30);
+  void bar.addValue(10);
+  await play(1000);
+  expect(bar.value).toBeCloseTo(40);
+});
+
 test('with a cool-down it drains as long as it is full', async () => {
   const { bar, reports } = make({ coolDownTime: 2500, shouldHideIfValueIsZero: true });
   expect(bar.alpha).toBe(0);

@@ -89,6 +89,8 @@ export class FillBar extends Phaser.GameObjects.Container {
   private readonly frame: Image[];
   protected readonly scaling: FillBarScale;
 
+  /** While the bar rises: to where. */
+  private goal?: number;
   private valueTween?: Phaser.Tweens.Tween;
   private visibilityTween?: Phaser.Tweens.Tween;
   private scaleTween?: Phaser.Tweens.Tween;
@@ -177,6 +179,7 @@ export class FillBar extends Phaser.GameObjects.Container {
       return Promise.resolve();
     }
     this.valueTween?.stop();
+    this.goal = to > from ? to : undefined;
     return new Promise(resolve => {
       this.valueTween = this.scene.tweens.addCounter({
         from,
@@ -190,6 +193,7 @@ export class FillBar extends Phaser.GameObjects.Container {
           this.checkPart();
         },
         onComplete: () => {
+          this.goal = undefined;
           resolve();
           this.checkCoolDown();
           this.emit(isCoolDown ? Events.COOLDOWN_ENDED : Events.FINISHED);
@@ -199,11 +203,11 @@ export class FillBar extends Phaser.GameObjects.Container {
   }
 
   addValue(amount: number, animate = true, ease: Ease = 'Cubic.easeOut', duration = 2500, delay = 1) {
-    return this.change(this.scaling.toRaw(this.value) + amount, animate, ease, duration, delay);
+    return this.change(this.aim + amount, animate, ease, duration, delay);
   }
 
   reduceValue(amount: number, animate = true, ease: Ease = 'Linear', duration = 2500, delay = 1) {
-    return this.change(this.scaling.toRaw(this.value) - amount, animate, ease, duration, delay);
+    return this.change(this.aim - amount, animate, ease, duration, delay);
   }
 
   /** Adds to what was added since the bar was last empty, even if it has drained a little. */
@@ -318,6 +322,11 @@ export class FillBar extends Phaser.GameObjects.Container {
       this.cumulativeValue = 0;
     });
     this.on(Events.FULL, () => this.flash());
+  }
+
+  /** What is still on its way counts as there. */
+  private get aim(): number {
+    return this.goal ?? this.scaling.toRaw(this.value);
   }
 
   private change(raw: number, animate: boolean, ease: Ease, duration: number, delay: number): Promise<void> {
