@@ -7,7 +7,7 @@ import * as inPage from './inPage';
 import type { View } from './look';
 import { RandomPlayer } from './RandomPlayer';
 import { Watchdog } from './Watchdog';
-import { weigh } from './weigh';
+import { listFiles, weigh } from './weigh';
 
 interface Plan {
   name: string;
@@ -24,7 +24,7 @@ interface Device {
 }
 
 const MINUTE = 60_000;
-const BETWEEN_WEIGHINGS = 10 * MINUTE;
+const BETWEEN_WEIGHINGS = 5 * MINUTE;
 const wait = (time: number) => new Promise(done => setTimeout(done, time));
 const clock = () => new Date().toISOString().slice(11, 19);
 
@@ -47,6 +47,7 @@ export class Ordeal {
   private isArriving = true;
   private endsAt = 0;
   private weighsAt = 0;
+  private firstFiles?: readonly string[];
   private tellsAt = 0;
 
   constructor(
@@ -168,6 +169,10 @@ export class Ordeal {
     if (this.plan.isCutOff || Date.now() < this.weighsAt) return;
     this.weighsAt = Date.now() + BETWEEN_WEIGHINGS;
     await this.log(`WEIGHT ${JSON.stringify(await weigh(this.page))} ${JSON.stringify(this.counts)}`);
+    const files = await this.page.evaluate(listFiles);
+    const added = files.filter(name => this.firstFiles?.includes(name) === false);
+    if (added.length) await this.log(`since the first weighing there are also ${added.join(', ')}`);
+    this.firstFiles ??= files;
   }
 
   private async tellProgress({ place, scenes, framesASecond }: View) {

@@ -57,7 +57,8 @@ const { address, close } = await servePage(['index.html'], { proxy, isReadable: 
 const browser = await chromium.launch({ ...(await chromiumOptions()), handleSIGINT: false });
 
 const walkthrough = [0, 1, 2, 4, 5, 6, 7].map(id => ({ id, name: `lesson ${id}`, isDone: true }));
-const knowsGame = { walkthrough, lastTimeSurpriseCollected: 0 };
+const garden = { unlocked_elements: { seeGarden: true }, firstGardenVisit: false, current_flower_id: 4 };
+const knowsGame = { walkthrough, lastTimeSurpriseCollected: 0, ...garden };
 const young = { ...knowsGame, global_level: 24, current_chapter: 6, current_level: 3, currentChapterLevels: 5 };
 const old = { ...knowsGame, global_level: 84, current_chapter: 15, current_level: 1, currentChapterLevels: 7 };
 const ordeals = [

@@ -18,6 +18,13 @@ export async function weigh(page: Page) {
 
 type Branch = { list?: Branch[] };
 
+/** Runs in the page: by these names one finds who leaves something behind. Texts have textures with mere numbers. */
+export function listFiles(): string[] {
+  const { textures, cache } = globalThis.game;
+  const caches = [cache.json, cache.audio, cache.binary].flatMap(({ entries }) => entries.keys());
+  return [...textures.getTextureKeys(), ...caches].map(String).filter(name => !/^[0-9a-f-]{36}$/.test(name));
+}
+
 /** Runs in the page. */
 function count() {
   const { game } = globalThis;
