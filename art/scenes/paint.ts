@@ -3,7 +3,7 @@ import type { Standing, Step } from './layout';
 import { type Lit, light } from './light';
 import type { Art, Place } from './place';
 import { dressed, type Prop } from './props';
-import { grows, recolour, snowOn } from './season';
+import { grows, inBlossom, recolour, snowOn } from './season';
 
 /** One step of the picture with its pixels. */
 export interface Painted {
@@ -66,7 +66,8 @@ function turned({ width, height }: Prop, scale: number, turn: number, pivot: num
 /** Only the ink leaves hard steps along outlines. */
 const inked = /url\(#(ink|room)/;
 
-async function drawArt({ art, round, far }: Art, place: Place): Promise<Layer | undefined> {
+async function drawArt({ art: drawing, round, far }: Art, place: Place): Promise<Layer | undefined> {
+  const art = place.season === 'blossom' ? inBlossom(drawing) : drawing;
   const picture = pictureOf(place.height);
   if (far) {
     const view = { ...picture, data: await outOfFocus(art, picture) };

@@ -73,7 +73,7 @@ export interface Light {
 export type Blend = 'multiply' | 'screen' | 'soft-light';
 export type Wash = [blend: Blend, svg: string];
 
-/** Leaves and grass change their colours; in winter snow lies on everything under the sky. */
+/** In autumn leaves and grass change their colours, in winter snow lies on everything under the sky, in spring the trees bloom. */
 export type Season = 'autumn' | 'winter' | 'blossom';
 
 /** Somewhere to search: everything that stands there, from back to front, and its light. */

@@ -3,8 +3,8 @@ import type { Season } from './place';
 
 type Colour = [number, number, number];
 
-/** What leaves and grass turn into, from their shade to their light. */
-const FOLIAGE: Record<Season, Colour[][]> = {
+/** What leaves and grass turn into, from their shade to their light. In spring they are green. */
+const FOLIAGE: Partial<Record<Season, Colour[][]>> = {
   autumn: [
     [
       [122, 46, 52],
@@ -24,18 +24,6 @@ const FOLIAGE: Record<Season, Colour[][]> = {
       [255, 255, 255],
     ],
   ],
-  blossom: [
-    [
-      [158, 64, 118],
-      [242, 146, 186],
-      [255, 230, 238],
-    ],
-    [
-      [188, 96, 140],
-      [252, 186, 206],
-      [255, 246, 248],
-    ],
-  ],
 };
 
 const GROWS =
@@ -49,6 +37,7 @@ const ramp = (low: number, high: number, value: number) => Math.max(0, Math.min(
 /** Everything green takes the colours of the season, tree by tree a little different. */
 export function recolour({ x, y, width, data }: Layer, season: Season): void {
   const looks = FOLIAGE[season];
+  if (!looks) return;
   for (let i = 0; i < data.length; i += 4) {
     if (!data[i + 3]) continue;
     const [r, g, b] = [data[i]!, data[i + 1]!, data[i + 2]!];
@@ -73,6 +62,12 @@ function between([dark, base, bright]: Colour[], channel: number, light: number)
   const [from, to, share] = light < 0.55 ? [dark!, base!, light / 0.55] : [base!, bright!, (light - 0.55) / 0.4];
   return from[channel]! + (to[channel]! - from[channel]!) * Math.min(1, share);
 }
+
+const BLOOM = `<filter id="bloom" color-interpolation-filters="sRGB"><feColorMatrix values=".3 .59 .11 0 0 .3 .59 .11 0 0 .3 .59 .11 0 0 0 0 0 1 0"/><feComponentTransfer><feFuncR type="table" tableValues=".5 .78 .96 1 1"/><feFuncG type="table" tableValues=".2 .42 .68 .88 .96"/><feFuncB type="table" tableValues=".38 .58 .78 .92 .98"/></feComponentTransfer></filter>`;
+
+/** The crowns of the trees bloom, and all else stays as it is. */
+export const inBlossom = (art: string) =>
+  BLOOM + art.replaceAll('<use href="#crown-', '<use filter="url(#bloom)" href="#crown-');
 
 const SNOW: Colour = [250, 253, 255];
 const SNOW_SHADE: Colour = [176, 196, 232];
