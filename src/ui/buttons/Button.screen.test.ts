@@ -65,9 +65,15 @@ test.each<[string, (button: Button) => void]>([
   expect(button.scale).toBe(1);
 });
 
-test('a button that was busy with its press springs back when it is ready again', async () => {
-  const button: Button = make({ buttonCallback: () => button.disable() });
-  tap(600, 300);
+test.each([
+  ['with its press', 600],
+  ['with something else when the finger left it', 100],
+])('a button that was busy %s springs back when it is ready again', async (_, end) => {
+  const button = make();
+  mouse('mousedown', 600, 300);
+  button.disable();
+  mouse('mousemove', end, 300);
+  mouse('mouseup', end, 300);
   await play(900);
   expect(button.scale).toBeLessThan(0.95);
   button.enable();

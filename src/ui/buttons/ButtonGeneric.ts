@@ -146,7 +146,7 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   /** A press that has switched the button off left it squashed: now it may spring back. */
   enable(): this {
     this.isActive = true;
-    if (!this.pressPointer) void this._releaseButton();
+    if (!this.pressPointer?.isDown) void this._releaseButton();
     return this;
   }
 

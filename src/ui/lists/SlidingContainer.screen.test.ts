@@ -56,6 +56,17 @@ test('stops at the edges of the screen when it knows its length', async () => {
   expect(list.x).toBeCloseTo(240 - (1600 - 1280), 0);
 });
 
+test('pulled past its end by a finger that leaves it and rests, it springs back as well', async () => {
+  const list = make({ maskHeight: 300 });
+  mouse('mousedown', 640, 360);
+  mouse('mousemove', 900, 360);
+  mouse('mousemove', 900, 700);
+  await play(200);
+  mouse('mouseup', 900, 700);
+  await play(1100);
+  expect(list.x).toBeCloseTo(640, 0);
+});
+
 test('a small drag, or one from outside, leaves it where it is', async () => {
   const list = make();
   await drag(700, -60, -30);

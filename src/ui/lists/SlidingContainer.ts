@@ -238,7 +238,7 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     const isInside = !this.isOutside(pointer.x, pointer.y);
     if (isInside && Math.abs(pointer[along] - dragStart[along]) < scene.scale[length] / 20) return; // left where it is
     if (!isInside || !config.shouldSlideFromOutside) this.glide();
-    if (isInside) this.checkEnds();
+    this.checkEnds();
     this.dragStart = undefined;
   }
 
