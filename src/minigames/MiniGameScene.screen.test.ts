@@ -1,3 +1,4 @@
+import Phaser from 'phaser';
 import { beforeEach, expect, type Mock, test } from 'vitest';
 import { SceneKey } from '../core/SceneKey';
 import { pixel, play } from '../engine/stage';
@@ -44,9 +45,23 @@ test('cards that differ turn back; all pairs found win coins, once, and lead hom
   expect(game.playerData.getGlobal().minigames.memory.wins).toBe(2);
 });
 
-test('whoever leaves after the last pair, while its points still fly, is paid as well', async () => {
+test('a card turns also while a found one flies over it', async () => {
+  await turnPairs(1);
+  const found = scene.game_box.cards.find(card => !card.visual_back)!;
+  const hidden = scene.game_box.cards.find(card => card.visual_back)!;
+  found.setPosition(hidden.x, hidden.y);
+  tapOn(hidden as never);
+  await play(300);
+  expect(hidden.visual_back).toBe(false);
+});
+
+test.each([
+  ['leaves', () => tapOn(scene.cancelButton)],
+  ['puts the phone away', () => game.events.emit(Phaser.Core.Events.HIDDEN)],
+])('whoever %s after the last pair, while its points still fly, is paid as well', async (_, go) => {
   await turnPairs(4);
-  tapOn(scene.cancelButton);
+  go();
+  expect(game.playerData.getGlobal().rewardsToClaim).toHaveLength(1); // also when the game never comes back
   await play(100);
   expect([scene.game_completed, changeScene.mock.calls.length]).toEqual([true, 0]);
   await claim(game);

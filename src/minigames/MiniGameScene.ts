@@ -110,8 +110,10 @@ export abstract class MiniGameScene extends BaseScene {
     const { game } = this;
     game.timelineLogger.log(name);
     game.tracker.minigames.startSession(this.facts.session);
+    game.events.on(Phaser.Core.Events.HIDDEN, this.endDecidedRun, this);
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       game.end_game = undefined;
+      game.events.off(Phaser.Core.Events.HIDDEN, this.endDecidedRun, this);
     });
     this.plain_scene_gui = new BaseScene({ game, key: OVERLAY });
     game.scene.remove(OVERLAY);
@@ -225,6 +227,11 @@ export abstract class MiniGameScene extends BaseScene {
       return [{ key: iconKey, resourceId: id, texture: iconKey, type: name, value }];
     });
     this.dispatchReward(rewards);
+  }
+
+  /** The game goes out of sight, perhaps for good: a won run is paid before its points have landed. */
+  private endDecidedRun() {
+    if (this.score && this.isDecided) this.score.endRun();
   }
 
   dispatchReward(rewards: Reward[] = []) {

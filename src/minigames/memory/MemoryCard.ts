@@ -151,6 +151,7 @@ export class MemoryCard extends Phaser.GameObjects.Image implements TurnedCard {
   // ---- the end ----
 
   async animateMatch() {
+    this.disableInteractive(); // it flies over cards that may be tapped
     this.setTileDepth(1);
     this.cheer();
     await this.tweenManager.tweenMatch();
