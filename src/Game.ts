@@ -459,12 +459,11 @@ export class Game extends Hub {
 
   async openFeedbackForm(scene: Phaser.Scene) {
     this.tracker.menu.increment('feedbackClicked');
-    if (settings.feedbackUrl) await this.openBrowser(this.getFeedbackURL(), scene);
-    else console.warn(this.TAG, 'No feedback form is set up.');
+    await this.openBrowser(this.getFeedbackURL(), scene);
   }
 
   getFeedbackURL() {
-    return settings.feedbackUrl + this.getFeedbackParameters();
+    return settings.feedbackUrl && settings.feedbackUrl + this.getFeedbackParameters();
   }
 
   getFeedbackParameters() {

@@ -359,8 +359,7 @@ export class MainMenuScene extends BaseScene {
   }
 
   goToHelpCenter() {
-    if (settings.helpUrl) void this.game.openBrowser(settings.helpUrl, this.gui);
-    else console.warn(...TAG, 'No help centre is set up.');
+    void this.game.openBrowser(settings.helpUrl, this.gui);
   }
 
   onSeeGardenPressed() {
