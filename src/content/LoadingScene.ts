@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { BaseScene, type BaseSceneConfig } from '../core/BaseScene';
 import { toldId } from '../core/toldId';
 import { animate } from '../engine/animate';
+import { PATIENT } from '../engine/lostConnection';
 import { findPicture } from '../ui/findPicture';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { upperStars } from '../ui/panels/nightSky';
@@ -42,6 +43,7 @@ export class LoadingScene extends BaseScene {
 
   constructor(config: LoadingSceneConfig) {
     super(config);
+    this.sys.settings.loader = PATIENT;
     this.shouldAnimateThreeDots = config.shouldAnimateThreeDots ?? true;
   }
 

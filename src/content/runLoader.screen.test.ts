@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { pixel, stage } from '../engine/stage';
 import { DynamicLoader } from './DynamicLoader';
 import { runLoader } from './runLoader';
@@ -54,20 +54,4 @@ test('a loader that has done its work leaves nothing on its scene', async () => 
   await loader.startLoading();
   loader.destroy();
   expect(listeners()).toEqual(before);
-});
-
-test('a server that never answers holds nobody up for ever', async () => {
-  const { load } = await stage(Phaser.Scene);
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
-  onTestFinished(() => {
-    vi.useRealTimers();
-    send.mockRestore();
-  });
-  load.json('silent', 'silent.json');
-  const run = runLoader(load);
-  vi.advanceTimersByTime(14_000);
-  expect(load.isLoading()).toBe(true);
-  vi.advanceTimersByTime(1000);
-  expect(await run).toEqual(['silent']);
 });

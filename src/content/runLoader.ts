@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import '../engine/loading';
+import '../engine/lostConnection';
 import '../engine/pictureFiles';
-import { endWhenStalled } from './endWhenStalled';
 import { isWhatItSays } from './isWhatItSays';
 
 const { FILE_LOAD, FILE_LOAD_ERROR, COMPLETE } = Phaser.Loader.Events;
@@ -16,10 +16,8 @@ export function runLoader(loader: Phaser.Loader.LoaderPlugin): Promise<string[]>
   const { json } = loader.cacheManager;
   const onLoad = (file: Phaser.Loader.File) => arrived.push(file);
   const onError = (file: Phaser.Loader.File) => failed.push(file.key);
-  const endWatch = endWhenStalled(loader);
   return new Promise((resolve, reject) => {
     const end = () => {
-      endWatch();
       loader.off(FILE_LOAD, onLoad).off(FILE_LOAD_ERROR, onError).off(COMPLETE, done);
       events.off(SHUTDOWN, closed).off(DESTROY, closed);
     };

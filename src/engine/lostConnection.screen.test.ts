@@ -1,0 +1,58 @@
+import Phaser from 'phaser';
+import { afterEach, expect, test, vi } from 'vitest';
+import { runLoader } from '../content/runLoader';
+import { PATIENT } from './lostConnection';
+import { stage } from './stage';
+
+class NeededScene extends Phaser.Scene {
+  constructor() {
+    super({ loader: PATIENT });
+  }
+}
+const NOBODY = 'http://127.0.0.1:1';
+const { open } = XMLHttpRequest.prototype;
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['is given up elsewhere', Phaser.Scene, false, ['wanted']],
+  ['is waited for where the game needs it', NeededScene, false, []],
+  ['is given up there, too, when the server answers', NeededScene, true, ['wanted']],
+])('a file that cannot be had for a long time %s', async (_, Type, isServerThere, failed) => {
+  const { load, cache } = await stage(Type);
+  cache.json.remove('wanted');
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    if (!isServerThere) throw new TypeError('Failed to fetch');
+    return new Response();
+  });
+  let tries = 0;
+  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, url) {
+    tries += 1;
+    open.call(this, method, tries < 20 ? NOBODY : url, true);
+  });
+  load.json('wanted', URL.createObjectURL(new Blob(['{}'])));
+  load.on(Phaser.Loader.Events.FILE_LOAD_RETRY, () => queueMicrotask(() => vi.runAllTimers()));
+  expect(await runLoader(load)).toEqual(failed);
+});
+
+test.each([
+  ['', Phaser.Scene, false],
+  [', but is asked again where the game needs it', NeededScene, true],
+])('a server that never answers holds nobody up for ever%s', async (_, Type, isAskedAgain) => {
+  const { load } = await stage(Type);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'setTimeout'] });
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
+  load.json('silent', 'silent.json');
+  const run = runLoader(load);
+  vi.advanceTimersByTime(14_000);
+  expect(load.isLoading()).toBe(true);
+  vi.advanceTimersByTime(1100);
+  expect([load.isLoading(), send.mock.calls.length]).toEqual(isAskedAgain ? [true, 2] : [false, 1]);
+  if (isAskedAgain)
+    run.catch(() => {}); // the test ends first
+  else expect(await run).toEqual(['silent']);
+});

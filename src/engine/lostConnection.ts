@@ -1,0 +1,85 @@
+import Phaser from 'phaser';
+
+type Loader = Phaser.Loader.LoaderPlugin;
+type File = Phaser.Loader.File;
+
+const { FILE_PROGRESS, PROGRESS } = Phaser.Loader.Events;
+const { onError } = Phaser.Loader.File.prototype;
+const { start } = Phaser.Loader.LoaderPlugin.prototype;
+
+/** So many times the engine asks for a file; after three seconds it gives up. */
+const USUAL_RETRIES = 5;
+/** Seconds without a sign of life. */
+const SILENCE = 15;
+const watches = new WeakMap<Loader, () => void>();
+
+/** For the loaders of a scene that the game can't do without: they wait two minutes for a connection that is lost. */
+export const PATIENT = { maxRetries: 30 };
+
+/** The engine's loader, bent for bad connections. */
+Object.assign(Phaser.Loader.File.prototype, {
+  onError(this: File, request: XMLHttpRequest, event: ProgressEvent) {
+    onError.call(this, request, event);
+    if (this.retryAttempts > USUAL_RETRIES) void hurry(this);
+  },
+});
+
+/** What can't be had although the server answers is nothing to wait for. */
+async function hurry(file: File) {
+  const answer = fetch('.', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) });
+  if (await answer.catch(() => undefined)) file.retryAttempts = Math.min(file.retryAttempts, USUAL_RETRIES);
+}
+
+Object.assign(Phaser.Loader.LoaderPlugin.prototype, {
+  start(this: Loader) {
+    watches.get(this)?.();
+    start.call(this);
+    if (this.isLoading()) watches.set(this, watch(this));
+  },
+});
+
+/** A server may also take a request and never answer. Gives back what ends the watch. */
+function watch(loader: Loader): () => void {
+  let seconds = 0;
+  const onProgress = () => {
+    seconds = 0;
+  };
+  const end = () => {
+    clearInterval(clock);
+    loader.off(FILE_PROGRESS, onProgress).off(PROGRESS, onProgress);
+  };
+  const clock = setInterval(() => {
+    if (!loader.isLoading()) return end();
+    seconds += 1; // a page that hangs itself counts no seconds
+    if (seconds < SILENCE) return;
+    seconds = 0;
+    if (loader.maxRetries > USUAL_RETRIES) askAgain(loader);
+    else giveUp(loader);
+  }, 1000);
+  loader.on(FILE_PROGRESS, onProgress).on(PROGRESS, onProgress);
+  return end;
+}
+
+function askAgain({ inflight }: Loader) {
+  for (const file of [...inflight]) {
+    const { OPENED, LOADING } = XMLHttpRequest;
+    const { readyState = 0 } = file.xhrLoader ?? {};
+    if (readyState >= OPENED && readyState <= LOADING) cutOff(file); // the others are about to be asked for again
+  }
+}
+
+function giveUp({ list, inflight }: Loader) {
+  list.clear();
+  for (const file of [...inflight]) {
+    file.retryAttempts = 0;
+    cutOff(file);
+  }
+}
+
+function cutOff(file: File) {
+  const request = file.xhrLoader!;
+  request.onabort = null; // it would be the file's end
+  request.abort();
+  file.state = Phaser.Loader.FILE_ERRORED;
+  file.onError(request, new ProgressEvent('timeout'));
+}
