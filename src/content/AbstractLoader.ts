@@ -71,9 +71,10 @@ export class AbstractLoader {
     return Promise.reject();
   }
 
+  /** A file that one of them can't have doesn't stop the other. */
   async startBoth() {
-    await this.startDynamicLoader();
-    await this.startCustomLoader();
+    const runs = await Promise.allSettled([this.startDynamicLoader(), this.startCustomLoader()]);
+    if (runs.some(({ status }) => status === 'rejected')) return Promise.reject();
   }
 
   destroy() {

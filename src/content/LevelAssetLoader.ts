@@ -83,12 +83,9 @@ export class LevelAssetLoader extends EventEmitter {
   async start() {
     this.loadingForChallenge = this.loadingForChapter = true;
     console.log(TAG, 'Loading started');
-    try {
-      await this.startLoader();
-      await this.startCustomLoader();
-    } catch (reason) {
-      this.noteFailure([reason].flat());
-    }
+    const runs = await Promise.allSettled([this.startLoader(), this.startCustomLoader()]);
+    const failed = runs.flatMap(run => (run.status === 'rejected' ? run.reason : []));
+    if (failed.length) this.noteFailure(failed);
     console.log(TAG, 'Loading ended');
     this.loadingForChallenge = this.loadingForChapter = false; // who hears the outcome may want to load again
     this.emit(Events.LOAD_FOR_CHAPTER, this.loadedForChapter);

@@ -172,8 +172,11 @@ test.each([
   const loader = new LevelAssetLoader(await open({ global_level: 50 }));
   loader.loadedForChapter = loader.loadedForChallenge = true;
   loader.loader.image(missing, 'data:image/png,broken');
+  loader.customLoader.load.json('chapter9_data', 'chapter9/data.json');
+  const downloads = vi.spyOn(loader.customLoader, 'start').mockResolvedValue([]);
   await loader.start();
   expect([loader.loadedForChapter, loader.loadedForChallenge]).toEqual(outcome);
+  expect(downloads).toHaveBeenCalledOnce();
 });
 
 test('a level leaves nothing behind, though its chapter may be over', async () => {

@@ -6,9 +6,13 @@ import { SceneKey } from '../SceneKey';
 import { TransitionManager } from './TransitionManager';
 
 const session = { startSession: vi.fn(), endSession: vi.fn() };
-const popUpManager = { destroyAll: vi.fn() };
 let game: Game;
 let transition: TransitionManager;
+const popUpManager = {
+  destroyAll: vi.fn(() => {
+    game.canLeaveGame = true; // as settings do when they close
+  }),
+};
 
 const topScene = () => game.scene.getScenes(true).at(-1)!.sys.settings.key;
 

@@ -58,11 +58,11 @@ export class TransitionManager {
   async in(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
     if (this.transitioning) return;
     const { game } = this;
-    game.canLeaveGame = false;
     this.transitioning = true;
     game.scene.start(SceneKey.TRANSITION_MANAGER);
     this.bringToTop();
     game.popUpManager.destroyAll();
+    game.canLeaveGame = false; // only now: settings that close allow it again
     game.disableInput(); // what can still be seen under the first leaves would lead somewhere else
     game.timelineLogger.log('Transition');
     await this.transitionManager.in();
