@@ -18,8 +18,10 @@ export interface Return {
   tags: string[];
   /** Walls, cloths and furniture in other materials. */
   dyes?: Partial<Record<Material, Material>>;
-  /** Big things that have left. */
+  /** Big things and named drawings that have left. */
   gone?: string[];
+  /** Named drawings that look different now. */
+  redrawn?: Record<string, (art: string) => string>;
   /** Who or what came instead: before the furniture, behind what lies in the front. */
   guests?: Elements;
   colours?: Material[];
@@ -27,22 +29,21 @@ export interface Return {
 
 /** A place of the story at another time. It is furnished anew, with other things to search for. */
 export function again(place: Place, news: Return): Place {
-  const { gone = [], guests = [], dyes = {}, sky = '', ground = '', tags, ...rest } = news;
+  const { gone = [], redrawn = {}, guests = [], dyes = {}, sky = '', ground = '', tags, ...rest } = news;
   const old = (place.layers.flat(9) as Element[])
     .filter(element => !isFixed(element) || !(element.hidden || gone.includes(element.prop)))
     .map(element => {
-      if (isArt(element)) return dyed(element, dyes);
+      if (isArt(element)) return dyed(changed(element, gone, redrawn), dyes);
       return isFixed(element) ? redressed(element, dyes) : cleared(element, tags);
     });
-  const isOutside = (element: Element) => isArt(element) && element.far;
-  const isPane = (element: Element) => isArt(element) && HOLE.test(element.art);
-  const view = old.some(isOutside) ? old.findIndex(isOutside) : old.findLastIndex(isPane);
+  const view = old.findIndex(element => isArt(element) && element.far);
+  const isView = (art: Art, i: number) => (view < 0 ? HOLE.test(art.art) : i === view);
   const built = old.findIndex(isSurface);
   const floor = old.findLastIndex((element, i) => i < built && isArt(element) && !element.far && !element.round);
   const front = old.findLastIndex(element => isArt(element) || isFixed(element)) + 1;
   const layers = old.map((element, i) => {
     if (!isArt(element)) return element;
-    const outside = i === view ? (element.far ? sky : throughWindows(element, sky)) : '';
+    const outside = isView(element, i) ? (HOLE.test(element.art) ? throughWindows(element, sky) : sky) : '';
     return { ...element, art: element.art + outside + (i === floor ? ground : '') };
   });
   const fresh = (guests.flat(9) as Element[]).map(guest => (isSurface(guest) ? { tags, ...guest } : guest));
@@ -58,6 +59,13 @@ const throughWindows = ({ art }: Art, sky: string) =>
 
 /** What stands nearer hides what stands behind it. */
 const footOf = (element: Element) => (isArt(element) ? 0 : element.y);
+
+/** What has left stays as an empty drawing: layouts count the parts of a place. */
+function changed(art: Art, gone: string[], redrawn: Record<string, (art: string) => string>): Art {
+  const { name = '' } = art;
+  if (gone.includes(name)) return { ...art, art: '' };
+  return { ...art, art: redrawn[name]?.(art.art) ?? art.art };
+}
 
 /** Nobody has had time yet to put so much on the ground. */
 const cleared = (surface: Surface, tags: string[]): Surface => {

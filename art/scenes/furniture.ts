@@ -133,10 +133,15 @@ export function board(
   ];
 }
 
-/** What shows through an opening: a drawing cut to its shape. */
-export function through(shape: string, view: string): string {
-  const id = `hole${[...shape].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7) >>> 0}`;
-  return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${view}</g>`;
+/** What shows through an opening in a wall: it changes with the hour. */
+export const through = (opening: string, view: string): string => cutTo('hole', opening, view);
+
+/** A drawing that ends where its frame does. */
+export const inShape = (frame: string, picture: string): string => cutTo('frame', frame, picture);
+
+function cutTo(kind: string, shape: string, drawing: string): string {
+  const id = `${kind}${[...shape].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7) >>> 0}`;
+  return `<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})">${drawing}</g>`;
 }
 
 interface Panes {

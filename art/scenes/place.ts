@@ -8,6 +8,8 @@ export interface Art {
   round: number;
   /** So far away that it is out of focus. */
   far?: boolean;
+  /** For another visit of the place, which may change it or leave it out. */
+  name?: string;
 }
 
 /** Room for things to stand, lie or hang. */
@@ -95,6 +97,7 @@ export interface Place {
 export const flat = (...svg: string[]): Art => ({ art: svg.join(''), round: 0 });
 /** What lies behind windows and at the horizon. */
 export const distant = (...svg: string[]): Art => ({ art: svg.join(''), round: 0, far: true });
+export const named = (name: string, art: Art): Art => ({ ...art, name });
 /** Furniture and other bodies: modelled by the light. */
 export const solid = (...svg: string[]): Art => ({ art: svg.join(''), round: 1 });
 

@@ -25,6 +25,14 @@ export function drifts(horizon: number, seed = 1): string {
   return `<g fill="#F4F8FF" opacity=".86">${rows.join('')}</g>`;
 }
 
+/** White clouds of a fine day. */
+export const clouds = (...places: [x: number, y: number, size: number][]): string =>
+  `<g fill="#fff" opacity=".9">${places.map(([x, y, size]) => `<path transform="translate(${x} ${y}) scale(${size})" d="M-116 14C-158 12 -154 -36 -110 -34C-112 -66 -70 -80 -48 -60C-36 -104 40 -110 58 -62C86 -78 120 -60 118 -34C164 -40 182 10 144 14C84 20 -56 20 -116 14Z"/>`).join('')}</g>`;
+
+/** Snow on whatever a drawing shows; only its shades shine through. */
+export const snowedUnder = (art: string): string =>
+  `<filter id="snowed" color-interpolation-filters="sRGB"><feColorMatrix values=".3 .59 .11 0 0 .3 .59 .11 0 0 .3 .59 .11 0 0 0 0 0 1 0"/><feComponentTransfer><feFuncR type="table" tableValues=".34 .5 .84 .97 1"/><feFuncG type="table" tableValues=".34 .56 .89 .98 1"/><feFuncB type="table" tableValues=".5 .74 .98 1 1"/></feComponentTransfer></filter><g filter="url(#snowed)">${art}</g>`;
+
 const strewn = (seed: number, count: number, draw: (x: number, y: number, size: number) => string): string => {
   const random = randomFrom(seed);
   return Array.from({ length: count }, () => draw((random() * WIDTH) | 0, (random() * HEIGHT) | 0, random())).join('');

@@ -102,8 +102,17 @@ export class Life {
       const answer = (sight: Sight) => (sight.isTold || sight.screen === 'boot' ? choose(sight, []) : undefined);
       const sight = await this.nextSight(sight => wanted(sight) ?? answer(sight));
       await this.tap((wanted(sight) ?? answer(sight))!);
-      if (wanted(sight)) return;
+      if (wanted(sight) && (await this.isAnswered(sight))) return;
     }
+  }
+
+  /** Buttons rest for a second after one was pressed. Whoever was too fast presses again. */
+  private async isAnswered(before: Sight) {
+    for (let tries = 0; tries < 20; tries++) {
+      if (JSON.stringify(await this.page.evaluate(look)) !== JSON.stringify(before)) return true;
+      await this.page.waitForTimeout(150);
+    }
+    return false;
   }
 
   /** As soon as there is something to do, and nothing moves any more. */

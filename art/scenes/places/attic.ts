@@ -1,4 +1,4 @@
-import { shelves, table, through } from '../furniture';
+import { inShape, shelves, table, through } from '../furniture';
 import { pool } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { type Plane, Space, tiles } from '../space';
@@ -82,7 +82,7 @@ const attic: Place = {
   },
   layers: [
     flat(
-      through(
+      inShape(
         gable,
         tiles(room.across(back), [-half, half], [0, ridge], 'plum', {
           size: [96, 4000],

@@ -1,6 +1,6 @@
 import { randomFrom } from '../../workshop/style';
 import { night, pool } from '../lights';
-import { distant, flat, type Place, solid, surface, thing } from '../place';
+import { distant, flat, named, type Place, solid, surface, thing } from '../place';
 
 const random = randomFrom(12);
 
@@ -98,7 +98,7 @@ const camp: Place = {
     surface('ground', 0, 900, 2048, { depth: 40, scale: [0.95, 0.95] }),
     thing('campfire', 920, 980, { scale: 1.05 }),
     surface('ground', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
-    flat(fireflies),
+    named('fireflies', flat(fireflies)),
   ],
 };
 

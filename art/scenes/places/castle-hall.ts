@@ -1,5 +1,5 @@
 import { type Material, materials } from '../../workshop/style';
-import { through } from '../furniture';
+import { inShape, through } from '../furniture';
 import { pool, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { chequers, Space, tiles } from '../space';
@@ -67,7 +67,7 @@ const light = (x: number, y: number, wide: number, colour: string) =>
 // ---- the royal family ----
 
 const framed = (x: number, y: number, wide: number, high: number, ground: string, face: string, turn = 0) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn})"><path filter="url(#ink-s)" fill="url(#gold)" d="M${-wide / 2 - 16} ${-high / 2 - 16}H${wide / 2 + 16}V${high / 2 + 16}H${-wide / 2 - 16}Z"/>${through(`M${-wide / 2} ${-high / 2}H${wide / 2}V${high / 2}H${-wide / 2}Z`, `<path fill="${ground}" d="M-100 -100H100V100H-100Z"/>${face}`)}</g>`;
+  `<g transform="translate(${x} ${y}) rotate(${turn})"><path filter="url(#ink-s)" fill="url(#gold)" d="M${-wide / 2 - 16} ${-high / 2 - 16}H${wide / 2 + 16}V${high / 2 + 16}H${-wide / 2 - 16}Z"/>${inShape(`M${-wide / 2} ${-high / 2}H${wide / 2}V${high / 2}H${-wide / 2}Z`, `<path fill="${ground}" d="M-100 -100H100V100H-100Z"/>${face}`)}</g>`;
 
 const ruff = '<ellipse cy="40" rx="46" ry="14" fill="#FFFCF0" stroke="#D8C4CC" stroke-width="3"/>';
 const pig = `<path d="M-60 90Q-50 40 0 42Q50 40 60 90Z" fill="#4FA39A"/>${ruff}<path d="M-36 -24L-44 -52L-16 -38ZM36 -24L44 -52L16 -38Z" fill="#F08CA2"/><circle r="40" fill="#F9A5B6"/><ellipse cy="10" rx="18" ry="13" fill="#F08CA2"/><path d="M-6 6v8M6 6v8" stroke="#9C4A66" stroke-width="5" stroke-linecap="round"/><circle cx="-16" cy="-10" r="4.6" fill="#3A2030"/><circle cx="16" cy="-10" r="4.6" fill="#3A2030"/><path d="M-22 -34L-24 -60L-8 -46L0 -64L8 -46L24 -60L22 -34Z" fill="#FDC544"/>`;
@@ -106,7 +106,7 @@ function mattress([material, pattern, shift]: (typeof beds)[number], row: number
     checks: `<path d="${Array.from({ length: 24 }, (_, i) => `M${x + i * 22} ${y + (i % 2 ? 2 : 29)}h22v28h-22Z`).join('')}" fill="#E46A72" opacity=".55"/>`,
     tufts: `<g stroke="${shade}" stroke-width="4" opacity=".75" fill="none" stroke-linecap="round">${Array.from({ length: 7 }, (_, i) => `<path d="M${x + 40 + i * 70} ${y + 14}v28m-13 -14h26"/>`).join('')}</g>`,
   }[pattern];
-  return `<path filter="url(#ink-m)" fill="url(#${material}-v)" d="${shape}"/>${through(shape, marks)}<path d="M${x + 14} ${y + 11}Q${middle} ${y + 11 + sag} ${x + wide - 14} ${y + 11}" stroke="#FFFCF0" stroke-width="4" opacity=".7" fill="none"/><path d="M${x + 12} ${y + high - 9}Q${middle} ${y + high - 9 + sag + lift} ${x + wide - 12} ${y + high - 9}" stroke="${shade}" stroke-width="6" opacity=".45" fill="none"/>`;
+  return `<path filter="url(#ink-m)" fill="url(#${material}-v)" d="${shape}"/>${inShape(shape, marks)}<path d="M${x + 14} ${y + 11}Q${middle} ${y + 11 + sag} ${x + wide - 14} ${y + 11}" stroke="#FFFCF0" stroke-width="4" opacity=".7" fill="none"/><path d="M${x + 12} ${y + high - 9}Q${middle} ${y + high - 9 + sag + lift} ${x + wide - 12} ${y + high - 9}" stroke="${shade}" stroke-width="6" opacity=".45" fill="none"/>`;
 }
 
 const seed = `<g filter="url(#blur12)" fill="#FFE36A"><ellipse cx="1410" cy="962" rx="150" ry="52" opacity=".8"/></g><path d="M1462 950Q1500 950 1506 906" stroke="#4C9252" stroke-width="9" fill="none" stroke-linecap="round"/><g filter="url(#ink-s)" fill="url(#leaf)"><path d="M1506 912Q1476 900 1484 866Q1518 874 1506 912ZM1506 912Q1508 878 1544 880Q1546 914 1506 912Z"/><path d="M1484 940Q1494 962 1530 956Q1520 926 1484 940ZM1594 896Q1600 868 1634 876Q1628 906 1594 896Z"/></g><path d="M1506 914Q1550 884 1600 894" stroke="#4C9252" stroke-width="7" fill="none" stroke-linecap="round"/><path filter="url(#ink-s)" fill="url(#gold-o)" d="M1344 968Q1352 924 1410 920Q1468 924 1476 968Q1410 996 1344 968Z"/><path d="M1384 932Q1376 956 1382 976M1410 926V982M1436 932Q1444 956 1438 976" stroke="#EC9430" stroke-width="5" fill="none" opacity=".7"/><path d="M1364 952Q1372 940 1386 936" stroke="#fff" stroke-width="7" stroke-linecap="round" fill="none"/><g stroke="#FFF3A8" stroke-width="7" fill="none" stroke-linecap="round"><path d="M1326 938Q1316 952 1322 972M1304 928Q1288 952 1298 980M1492 952Q1500 964 1494 978M1514 944Q1526 962 1518 984"/></g>`;

@@ -1,7 +1,7 @@
 import { randomFrom } from '../../workshop/style';
 import { shelves, table, through } from '../furniture';
 import { pool, shafts } from '../lights';
-import { type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { chequers, type Point, Space, tiles } from '../space';
 import { garland } from '../street';
 
@@ -202,6 +202,9 @@ const crest = [
 
 const banner = `<path fill="#3B2340" opacity=".3" filter="url(#blur4)" d="M380 1074H1010L1070 1150H340Z"/><path fill="#FFFDF4" stroke="#C9B8A8" stroke-width="2.5" d="M390 1062H1000L1056 1138H350Z"/><g opacity=".95"><path d="M470 1104H830" stroke="#F47C62" stroke-width="9"/><path d="M468 1113H830" stroke="#FDC544" stroke-width="9"/><path d="M466 1122H830" stroke="#4FA39A" stroke-width="9"/></g><g stroke="#4FA39A" stroke-width="5"><path d="M560 1094V1078M660 1094V1076M760 1094V1078"/></g><g fill="#F9A5B6"><ellipse cx="560" cy="1076" rx="15" ry="7"/><ellipse cx="760" cy="1076" rx="15" ry="7"/></g><ellipse cx="660" cy="1074" rx="17" ry="8" fill="#A98EDC"/><ellipse cx="420" cy="1102" rx="32" ry="15" fill="#FDE08A"/><ellipse cx="432" cy="1098" rx="27" ry="12" fill="#FFFDF4"/>`;
 
+/** Where the two walls meet. */
+const corner = '<path d="M474 96H532V826H474Z" fill="#3B2340" opacity=".2" filter="url(#blur12)"/>';
+
 const classroom: Place = {
   name: 'Classroom',
   colours: ['gold', 'teal', 'coral', 'violet'],
@@ -216,9 +219,12 @@ const classroom: Place = {
     ],
   },
   layers: [
-    flat(walls, ceiling, floor, greenTiles),
-    flat(
-      '<path d="M474 96H532V826H474Z" fill="#3B2340" opacity=".2" filter="url(#blur12)"/><path d="M850 1010Q1000 1060 1380 1066T1920 1030L1930 1078Q1700 1112 1380 1108T860 1090Z" fill="#3B2340" opacity=".5" filter="url(#blur12)"/>',
+    flat(walls, ceiling, floor, greenTiles, corner),
+    named(
+      'foam',
+      flat(
+        '<path d="M850 1010Q1000 1060 1380 1066T1920 1030L1930 1078Q1700 1112 1380 1108T860 1090Z" fill="#3B2340" opacity=".5" filter="url(#blur12)"/>',
+      ),
     ),
     windows,
     solid(board),
@@ -234,15 +240,25 @@ const classroom: Place = {
     table(room, [-980, 1.24], [740, 220, 0.28], { material: 'wood' }),
     thing('volcano', 782, 764, { scale: 0.79, on: 'table' }),
     surface('table', 460, 760, 600),
-    solid(...flood),
+    named('foam', solid(...flood)),
     surface('floor', 900, 880, 900),
     thing('porcupine-teacher', 1310, 1000, { scale: 0.84 }),
     surface('wall', 1100, 400, 500, { depth: 500 }),
     thing('capybara-afloat', 1680, 1002, { scale: 0.84, turn: -5 }),
     surface('floor', 900, 900, 900),
-    solid(
-      ...crest,
-      gleams([1190, 1052, 15], [1340, 1058, 12], [1630, 1054, 18], [1030, 1056, 13], [1890, 1080, 15], [850, 1060, 12]),
+    named(
+      'foam',
+      solid(
+        ...crest,
+        gleams(
+          [1190, 1052, 15],
+          [1340, 1058, 12],
+          [1630, 1054, 18],
+          [1030, 1056, 13],
+          [1890, 1080, 15],
+          [850, 1060, 12],
+        ),
+      ),
     ),
     surface('floor', 900, 940, 900),
     thing('guinea-pig-lab', 500, 1010, { scale: 0.82 }),

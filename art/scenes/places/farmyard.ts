@@ -1,6 +1,6 @@
 import { materials } from '../../workshop/style';
 import { noon } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { Space } from '../space';
 import { houses } from '../street';
 
@@ -103,7 +103,7 @@ const farmyard: Place = {
   layers: [
     distant(spring, village.art, countryside),
     flat(mill),
-    flat(grass, hedge),
+    named('yard', flat(grass, hedge)),
     solid(
       `<path fill="url(#white)" stroke="#918B9C" stroke-width="1.5" d="M1084 676H2060v14H1084ZM1084 724H2060v14H1084Z"/><path fill="url(#white)" stroke="#918B9C" stroke-width="1.5" d="${pickets}"/>`,
     ),

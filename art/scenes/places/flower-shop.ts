@@ -1,6 +1,6 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { type Art, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { type Art, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
 
 const street = new Space([1024, 420], 700, 1.12);
@@ -130,7 +130,7 @@ const flowerShop: Place = {
         lively: 0.5,
       }),
     ),
-    flat(wet),
+    named('puddles', flat(wet)),
     shopFront,
     surface('shelf', 356, 750, 580, { depth: 8, scale: [0.75, 0.75] }),
     surface('shelf', 1316, 750, 390, { depth: 8, scale: [0.75, 0.75] }),
@@ -144,7 +144,7 @@ const flowerShop: Place = {
     thing('lamp-platform', 1900, 1060, { scale: 1.15, a: 'pine' }),
     surface('hang', 1760, 560, 270),
     surface('floor', 0, 1060, 2048, { depth: 70, scale: [1.1, 1.1] }),
-    flat(rain),
+    named('rain', flat(rain)),
   ],
 };
 

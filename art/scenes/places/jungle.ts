@@ -1,7 +1,7 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { vine } from '../greenery';
 import { pool, shafts } from '../lights';
-import { distant, flat, type Place, solid, surface } from '../place';
+import { distant, flat, named, type Place, solid, surface } from '../place';
 
 /** One long leaf with its rib, growing upwards from 0 0. */
 const blade = (turn: number, size: number, [light, , shade]: readonly [string, string, string]) =>
@@ -117,7 +117,7 @@ const jungle: Place = {
   },
   layers: [
     distant(valley),
-    flat(river),
+    named('river', flat(river)),
     flat(
       `<g filter="url(#ink-s)">${[1150, 1240, 1700, 1800, 1930, 2030].map((x, i) => `<use href="#crown-${i % 2 ? 'pine' : 'leaf'}" transform="translate(${x} ${[690, 600, 470, 560, 430, 620][i]}) scale(${1.5 + (i % 3) * 0.35})"/>`).join('')}</g>${thicket(230, 640, 690, 6)}`,
     ),

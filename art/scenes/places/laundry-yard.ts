@@ -1,7 +1,7 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { vine } from '../greenery';
 import { noon, shafts } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
 import { houses } from '../street';
 
@@ -80,7 +80,7 @@ const laundryYard: Place = {
     houses({ from: 1330, to: 1620, foot: 560, height: 90, seed: 4 }),
     parapet,
     surface('floor', 400, 668, 1240, { scale: [0.8, 0.8] }),
-    flat(`<path d="M-20 876H2070V1160H-20Z" fill="#E08C68"/>`, ground, suds),
+    named('yard', flat(`<path d="M-20 876H2070V1160H-20Z" fill="#E08C68"/>`, ground, suds)),
     solid(leftHouse),
     solid(rightHouse),
     surface('wall', 1600, 200, 440, { depth: 500 }),

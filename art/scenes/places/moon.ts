@@ -1,6 +1,6 @@
 import { randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { flat, type Place, surface, thing } from '../place';
+import { flat, named, type Place, surface, thing } from '../place';
 
 const random = randomFrom(41);
 
@@ -83,7 +83,7 @@ const moon: Place = {
     thing('can-house', 1290, 860, { scale: 0.92 }),
     surface('wall', 900, 300, 800, { depth: 500 }),
     flat(crater(860, 800, 150, 11)),
-    flat(`<g fill="#BDF2FF" stroke="#5FB8E0" stroke-width="1.5" opacity=".95">${drops}</g>`),
+    named('drops', flat(`<g fill="#BDF2FF" stroke="#5FB8E0" stroke-width="1.5" opacity=".95">${drops}</g>`)),
     flat(crater(120, 880, 130), crater(1930, 900, 150, 9)),
     flat(`<g fill="#B98A6C" opacity=".55">${steps}</g>`),
     surface('ground', 0, 860, 2048, { depth: 60, scale: [0.9, 0.9] }),

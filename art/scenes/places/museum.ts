@@ -1,4 +1,4 @@
-import { through } from '../furniture';
+import { inShape } from '../furniture';
 import { pool, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { type Point, Space, tiles } from '../space';
@@ -44,7 +44,7 @@ const doorway = (left: number, wide: number, view: string) => {
   const [right, middle] = [left + wide, left + wide / 2];
   const shape = `M${left} 884V590Q${left} 480 ${middle} 476Q${right} 480 ${right} 590V884Z`;
   const room = `<path fill="#6FAFC0" d="M${left} 470H${right}V820H${left}Z"/><path fill="#8CC8D0" d="M${left} 470H${middle + 20}L${left + 30} 820H${left}Z" opacity=".6"/><path fill="#E9C790" d="M${left} 806H${right}V890H${left}Z"/><path fill="#F6EBD8" d="M${left} 790H${right}V808H${left}Z"/>`;
-  return `<path filter="url(#room)" fill="url(#cream)" d="M${left - 30} 884V590Q${left - 30} 448 ${middle} 442Q${right + 30} 448 ${right + 30} 590V884Z"/>${through(shape, room + view)}<path d="${shape}" fill="none" stroke="#A8746E" stroke-width="4"/><path filter="url(#ink-s)" fill="url(#gold)" d="M${middle - 20} 436H${middle + 20}L${middle + 12} 484H${middle - 12}Z"/>`;
+  return `<path filter="url(#room)" fill="url(#cream)" d="M${left - 30} 884V590Q${left - 30} 448 ${middle} 442Q${right + 30} 448 ${right + 30} 590V884Z"/>${inShape(shape, room + view)}<path d="${shape}" fill="none" stroke="#A8746E" stroke-width="4"/><path filter="url(#ink-s)" fill="url(#gold)" d="M${middle - 20} 436H${middle + 20}L${middle + 12} 484H${middle - 12}Z"/>`;
 };
 /** A snowman in a refrigerator is the pride of the collection. */
 const snowman =
@@ -133,7 +133,7 @@ const podium =
 // ---- pictures ----
 
 const framed = (x: number, y: number, wide: number, high: number, view: string, turn = 0) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn})"><path filter="url(#ink-s)" fill="url(#gold)" d="M${-wide / 2 - 18} ${-high / 2 - 18}H${wide / 2 + 18}V${high / 2 + 18}H${-wide / 2 - 18}Z"/>${through(`M${-wide / 2} ${-high / 2}H${wide / 2}V${high / 2}H${-wide / 2}Z`, view)}<path d="M${-wide / 2} ${high / 2}V${-high / 2}H${wide / 2}" stroke="#9C5A28" stroke-width="5" fill="none" opacity=".6"/></g>`;
+  `<g transform="translate(${x} ${y}) rotate(${turn})"><path filter="url(#ink-s)" fill="url(#gold)" d="M${-wide / 2 - 18} ${-high / 2 - 18}H${wide / 2 + 18}V${high / 2 + 18}H${-wide / 2 - 18}Z"/>${inShape(`M${-wide / 2} ${-high / 2}H${wide / 2}V${high / 2}H${-wide / 2}Z`, view)}<path d="M${-wide / 2} ${high / 2}V${-high / 2}H${wide / 2}" stroke="#9C5A28" stroke-width="5" fill="none" opacity=".6"/></g>`;
 
 /** The lady with the smile. */
 const lady =

@@ -1,5 +1,5 @@
 import { materials } from '../../workshop/style';
-import { shelves, through, walls, window } from '../furniture';
+import { inShape, shelves, walls, window } from '../furniture';
 import { evening, shafts } from '../lights';
 import { flat, type Place, solid, surface, thing } from '../place';
 import { Space, tiles } from '../space';
@@ -35,7 +35,7 @@ const chandelier = `
 
 /** The great-aunt over the fireplace, who paid for the piano. */
 const portrait = solid(`<g transform="translate(262 236)"><ellipse rx="96" ry="112" fill="#5E8F8C"/>
-${through('M-84 0A84 100 0 0 1 84 0A84 100 0 0 1 -84 0Z', `<path filter="url(#ink-s)" fill="url(#coral)" d="M-74 130Q-64 38 0 38Q64 38 74 130Z"/><g filter="url(#ink-s)" fill="url(#white)"><path d="M-34 -20Q-44 -90 -22 -88Q-6 -78 -8 -30ZM34 -20Q44 -90 22 -88Q6 -78 8 -30Z"/><circle cy="6" r="44"/></g><path d="M-26 0q9 -10 18 0M8 0q9 -10 18 0M-8 24q8 7 16 0" stroke="#3A2030" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M-6 12H6L0 18Z" fill="#DC6E96"/><g fill="#FFFCF0"><circle cx="-32" cy="52" r="8"/><circle cx="-12" cy="60" r="8"/><circle cx="10" cy="61" r="8"/><circle cx="30" cy="54" r="8"/></g>`)}
+${inShape('M-84 0A84 100 0 0 1 84 0A84 100 0 0 1 -84 0Z', `<path filter="url(#ink-s)" fill="url(#coral)" d="M-74 130Q-64 38 0 38Q64 38 74 130Z"/><g filter="url(#ink-s)" fill="url(#white)"><path d="M-34 -20Q-44 -90 -22 -88Q-6 -78 -8 -30ZM34 -20Q44 -90 22 -88Q6 -78 8 -30Z"/><circle cy="6" r="44"/></g><path d="M-26 0q9 -10 18 0M8 0q9 -10 18 0M-8 24q8 7 16 0" stroke="#3A2030" stroke-width="5" fill="none" stroke-linecap="round"/><path d="M-6 12H6L0 18Z" fill="#DC6E96"/><g fill="#FFFCF0"><circle cx="-32" cy="52" r="8"/><circle cx="-12" cy="60" r="8"/><circle cx="10" cy="61" r="8"/><circle cx="30" cy="54" r="8"/></g>`)}
 <path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="M-104 0A104 120 0 0 1 104 0A104 120 0 0 1 -104 0ZM-80 0A80 96 0 0 0 80 0A80 96 0 0 0 -80 0Z"/><circle cy="-118" r="13" fill="#FDC544"/></g>`);
 
 /** On the side wall: sheep on a fence of five wires, and whoever reads music can sing them. */
@@ -61,7 +61,7 @@ const sheepSong = (() => {
     .join('');
   const view = `<path fill="#FFE6B0" d="M1700 0H2048V900H1700Z"/><circle cx="1900" cy="292" r="40" fill="#FF9C7C"/><path fill="#8FD0B8" d="M1700 400Q1840 320 1910 380T2048 360V700H1700Z"/><path fill="#9CD05C" d="M1700 450Q1800 410 1900 446T2048 420V700H1700Z"/><path d="${wires}" stroke="#7A4238" stroke-width="3"/>${sheep}`;
   return solid(
-    through(quad(1.195, 1.44, 600, 948), view),
+    inShape(quad(1.195, 1.44, 600, 948), view),
     `<path filter="url(#room)" fill="url(#gold)" fill-rule="evenodd" d="${quad(1.17, 1.47, 560, 990)}${quad(1.195, 1.44, 600, 948)}"/>`,
   );
 })();

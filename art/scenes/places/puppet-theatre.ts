@@ -1,6 +1,6 @@
 import { type Material, materials } from '../../workshop/style';
 import { pool } from '../lights';
-import { flat, type Place, solid, surface, thing } from '../place';
+import { flat, named, type Place, solid, surface, thing } from '../place';
 import { darker, Space, tiles } from '../space';
 
 const stage = new Space([1024, 420], 660);
@@ -129,11 +129,11 @@ const puppetTheatre: Place = {
     surface('floor', 0, 800, 2048),
     waves(812, 1, 'water', 60),
     surface('floor', 0, 860, 2048),
-    flat(`<path d="${threads}" stroke="#FFF8E4" stroke-width="3" fill="none" opacity=".9"/>`),
+    named('threads', flat(`<path d="${threads}" stroke="#FFF8E4" stroke-width="3" fill="none" opacity=".9"/>`)),
     waves(890, 1.15, 'sky', 20),
     flat(boards),
     surface('floor', 0, 960, 2048),
-    flat(`<path d="M1024 -40V130" stroke="#FFF8E4" stroke-width="6"/>`),
+    named('threads', flat(`<path d="M1024 -40V130" stroke="#FFF8E4" stroke-width="6"/>`)),
     thing('spider-puppeteer', spider.x, spider.y, { on: 'hang', scale: spider.scale }),
     surface('hang', 0, 200, 2048),
     flat(valance),

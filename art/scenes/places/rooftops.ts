@@ -1,6 +1,6 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { pool, stars } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { darker, type Span } from '../space';
 import { houses } from '../street';
 
@@ -114,15 +114,18 @@ const rooftops: Place = {
   },
   layers: [
     distant(sky),
-    flat(
-      trail('M446 730Q470 430 600 250', gold!),
-      trail('M1400 700Q1420 480 1400 330', coral!),
-      trail('M1900 760Q1860 500 1800 320', rose!),
-      bloom(1390, 268, 150, [coral!, gold!, cream!]),
-      bloom(600, 216, 104, [gold!, coral!, cream!]),
-      bloom(1780, 246, 128, [rose!, violet!, cream!]),
-      bloom(1640, 470, 70, [teal!, cream!, gold!]),
-      bloom(120, 190, 92, [violet!, teal!, cream!]),
+    named(
+      'fireworks',
+      flat(
+        trail('M446 730Q470 430 600 250', gold!),
+        trail('M1400 700Q1420 480 1400 330', coral!),
+        trail('M1900 760Q1860 500 1800 320', rose!),
+        bloom(1390, 268, 150, [coral!, gold!, cream!]),
+        bloom(600, 216, 104, [gold!, coral!, cream!]),
+        bloom(1780, 246, 128, [rose!, violet!, cream!]),
+        bloom(1640, 470, 70, [teal!, cream!, gold!]),
+        bloom(120, 190, 92, [violet!, teal!, cream!]),
+      ),
     ),
     surface('hang', 0, 150, 2048, { room: 500 }),
     flat('<path fill="#24345E" d="M-40 740H2090V1180H-40Z"/>'),
@@ -147,7 +150,7 @@ const rooftops: Place = {
     thing('moon-gardener', 962, 432, { scale: 0.5, on: 'hang' }),
     surface('hang', 0, 150, 2048, { room: 900 }),
     solid(slope([-40, 2090], [-40, 2090], [1004, 1190], 'plum', 5)),
-    flat(confetti),
+    named('confetti', flat(confetti)),
     surface('floor', 0, 1000, 2048, { depth: 60 }),
     surface('floor', 0, 1080, 2048, { depth: 70 }),
   ],

@@ -1,5 +1,5 @@
 import { randomFrom } from '../../workshop/style';
-import { through } from '../furniture';
+import { inShape } from '../furniture';
 import { fir } from '../greenery';
 import { pool } from '../lights';
 import { distant, flat, type Place, solid, surface, thing } from '../place';
@@ -106,7 +106,7 @@ const stones = tiles((u, v) => [u, 846 - v], [1330, 2114], [0, 176], 'stone', {
 });
 
 const hut = `
-${through(gable, tiles((u, v) => [u, 846 - v], [1320, 2120], [150, 680], 'wood', { size: [4000, 40], joint: '#7A4A3C', gap: 4, lively: 0.5 }) + stones)}
+${inShape(gable, tiles((u, v) => [u, 846 - v], [1320, 2120], [150, 680], 'wood', { size: [4000, 40], joint: '#7A4A3C', gap: 4, lively: 0.5 }) + stones)}
 <path d="M1330 436L1722 176L2114 436V500L1722 246L1330 500Z" fill="#4A2840" opacity=".5" filter="url(#blur12)"/>
 <g transform="translate(1722 344)"><path d="M-92 44L84 -56" stroke="#F47C62" stroke-width="15" stroke-linecap="round"/><path d="M92 44L-84 -56" stroke="#FDC544" stroke-width="15" stroke-linecap="round"/><path d="M-70 32L64 -44M70 32L-64 -44" stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".8"/></g>
 ${pane(1450)}${pane(1676)}${pane(1900)}

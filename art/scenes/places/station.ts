@@ -1,6 +1,6 @@
 import { clump, type Material, materials, randomFrom } from '../../workshop/style';
 import { pool, shafts } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { type Plane, type Point, Space, tiles } from '../space';
 
 const platform = new Space([900, 400], 730, 1.14);
@@ -261,29 +261,35 @@ const station: Place = {
   },
   layers: [
     distant(hills),
-    flat(meadow),
-    flat(
-      trees(
-        [980, 470, 0.75, 'gold'],
-        [1120, 486, 0.95, 'clay'],
-        [1270, 520, 1.25, 'mustard'],
-        [2010, 560, 1.7, 'coral'],
-        [40, 640, 1.9, 'clay'],
+    named('meadow', flat(meadow)),
+    named(
+      'trees',
+      flat(
+        trees(
+          [980, 470, 0.75, 'gold'],
+          [1120, 486, 0.95, 'clay'],
+          [1270, 520, 1.25, 'mustard'],
+          [2010, 560, 1.7, 'coral'],
+          [40, 640, 1.9, 'clay'],
+        ),
       ),
     ),
     flat(permanentWay()),
-    flat(
-      tiles(platform.floor(), [edge, 2600], [0.84, 9], 'stone', {
-        size: [230, 0.17],
-        shift: 0.5,
-        joint: '#A58A8C',
-        lively: 0.5,
-      }),
-      tiles(platform.floor(), [edge, edge + 70], [0.84, 9], 'white', {
-        size: [70, 0.3],
-        joint: '#B58A66',
-        lively: 0.3,
-      }),
+    named(
+      'platform',
+      flat(
+        tiles(platform.floor(), [edge, 2600], [0.84, 9], 'stone', {
+          size: [230, 0.17],
+          shift: 0.5,
+          joint: '#A58A8C',
+          lively: 0.5,
+        }),
+        tiles(platform.floor(), [edge, edge + 70], [0.84, 9], 'white', {
+          size: [70, 0.3],
+          joint: '#B58A66',
+          lively: 0.3,
+        }),
+      ),
     ),
     train,
     flat(steam),
@@ -291,14 +297,14 @@ const station: Place = {
     surface('ground', 10, 920, 260, { scale: [0.9, 0.9] }),
     thing('lamp-platform', 1010, 600, { scale: 0.42, a: 'pine' }),
     thing('bench-iron', 1130, 640, { scale: 0.42, a: 'wood' }),
-    flat(falling(34, [0.3, 0.6], 7)),
+    named('leaves', flat(falling(34, [0.3, 0.6], 7))),
     booth,
     thing('platform-clock', 1210, 896, { scale: 0.98, a: 'pine' }),
     surface('floor', 700, 800, 620, { depth: 60, scale: [0.8, 0.8] }),
     surface('floor', 600, 900, 760, { depth: 80, room: 240 }),
     thing('chestnut-cart', 1840, 1090, { scale: 0.92, a: 'teal' }),
     surface('floor', 420, 1060, 1600, { depth: 70, room: 240, scale: [1.1, 1.1] }),
-    flat(falling(22, [0.6, 0.95], 41)),
+    named('leaves', flat(falling(22, [0.6, 0.95], 41))),
   ],
 };
 

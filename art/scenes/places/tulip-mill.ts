@@ -1,6 +1,6 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { distant, flat, type Place, solid, surface } from '../place';
+import { distant, flat, named, type Place, solid, surface } from '../place';
 
 const horizon = 452;
 const [hubX, hubY, reach] = [1200, 392, 340];
@@ -130,13 +130,13 @@ const tulipMill: Place = {
   layers: [
     distant(morning),
     flat(fields),
-    flat(water),
+    named('bank', flat(water)),
     solid(house),
     surface('shelf', 1656, 642, 350),
     solid(boards),
     surface('shelf', 1640, 748, 380),
     solid(awning),
-    solid(belt),
+    named('belt', solid(belt)),
     surface('ground', 0, 790, 2048),
     solid(mill),
     surface('wall', 1010, 400, 380, { depth: 400 }),
@@ -145,7 +145,7 @@ const tulipMill: Place = {
     surface('hang', 900, 150, 600),
     surface('ground', 0, 830, 2048),
     surface('ground', 0, 920, 2048),
-    flat(near),
+    named('lawn', flat(near)),
     surface('ground', 0, 1020, 2048),
     surface('ground', 0, 1090, 2048),
   ],

@@ -1,14 +1,14 @@
 import { again } from '../../again';
 import { evening } from '../../lights';
 import { surface, thing } from '../../place';
-import { newSky } from '../../weather';
+import { newSky, rain } from '../../weather';
 import attic from '../attic';
 
 /** Rain on the roof, and everybody is here to try on hats. */
 export default again(attic, {
   name: 'Attic in the rain',
   light: evening([1024, 400]),
-  sky: newSky('#5A6AA8', '#8C9CC8', '#B8B8D8', 0.92),
+  sky: newSky('#5A6AA8', '#8C9CC8', '#B8B8D8', 0.92) + rain[1],
   dyes: { violet: 'brick', plum: 'wood' },
   gone: ['armchair'],
   guests: [

@@ -10,7 +10,7 @@ export default again(camp, {
   season: 'blossom',
   light: morning([880, 420]),
   sky: newSky('#74BCEC', '#BCE4F4', '#FFF0D0', 0.95),
-  gone: ['lake-monster', 'campfire'],
+  gone: ['lake-monster', 'campfire', 'fireflies'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('gnome-fishing', 1020, 930, { on: 'ground' }),

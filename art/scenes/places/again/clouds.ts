@@ -9,7 +9,7 @@ export default again(clouds, {
   name: 'Above the clouds at night',
   mirrored: true,
   light: night([1020, 520]),
-  sky: nightSky([1300, 200], '#2A2A7A', 0.66),
+  sky: nightSky([980, 170], '#2A2A7A', 0.66),
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('cat-conductor', 1040, 960),

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { morning } from '../../lights';
 import { surface, thing } from '../../place';
-import { drifts, newSky, snowfall } from '../../weather';
+import { newSky, snowedUnder, snowfall } from '../../weather';
 import farmyard from '../farmyard';
 
 /** It carries the mill. */
@@ -13,7 +13,7 @@ export default again(farmyard, {
   season: 'winter',
   light: morning([1000, 140], snowfall),
   sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9) + hill,
-  ground: drifts(680),
+  redrawn: { yard: snowedUnder },
   gone: ['tractor', 'cow'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),

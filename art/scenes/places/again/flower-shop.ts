@@ -10,7 +10,7 @@ export default again(flowerShop, {
   mirrored: true,
   light: morning([1500, 200]),
   dyes: { brick: 'cream', plum: 'sky', violet: 'straw', rose: 'teal' },
-  gone: ['lamp-platform'],
+  gone: ['lamp-platform', 'rain', 'puddles'],
   guests: [
     surface('floor', 30, 880, 1980, { depth: 40, scale: [0.85, 0.85], fill: 0.3 }),
     thing('zebra-painter', 560, 1030, { on: 'ground', scale: 0.9 }),

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { morning } from '../../lights';
 import { surface, thing } from '../../place';
-import { snowfall } from '../../weather';
+import { newSky, snowedUnder, snowfall } from '../../weather';
 import laundryYard from '../laundry-yard';
 
 /** The shirts are frozen, and stand by themselves. */
@@ -9,6 +9,8 @@ export default again(laundryYard, {
   name: 'Laundry yard in the snow',
   season: 'winter',
   light: morning([1000, 160], snowfall),
+  sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.6),
+  redrawn: { yard: snowedUnder },
   gone: ['lion-drying'],
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),

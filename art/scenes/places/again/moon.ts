@@ -8,7 +8,7 @@ export default again(moon, {
   name: 'Fair on the moon',
   mirrored: true,
   light: noon([900, 240]),
-  gone: ['can-house'],
+  gone: ['can-house', 'drops'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('ferris-wheel', 1240, 880, { on: 'ground', scale: 0.72 }),

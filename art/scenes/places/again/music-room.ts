@@ -1,6 +1,7 @@
 import { again } from '../../again';
 import { night } from '../../lights';
 import { surface, thing } from '../../place';
+import { nightSky } from '../../weather';
 import musicRoom from '../music-room';
 
 /** The piano has a cold and stays in bed. The others play quietly. */
@@ -8,6 +9,7 @@ export default again(musicRoom, {
   name: 'Music room at night',
   mirrored: true,
   light: night([800, 430]),
+  sky: nightSky([705, 323]),
   dyes: { coral: 'violet', teal: 'plum' },
   gone: ['grand-piano'],
   guests: [

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { morning, shafts } from '../../lights';
 import { surface, thing } from '../../place';
-import { newSky } from '../../weather';
+import { clouds, newSky } from '../../weather';
 import observatory from '../observatory';
 
 /** There is nothing to see in the sky, so somebody looks the other way. */
@@ -9,7 +9,7 @@ export default again(observatory, {
   name: 'Observatory at noon',
   mirrored: true,
   light: morning([1196, 320], shafts('#FFF0B8', 0.18, 'M1080 60H1320L1200 1152H380Z')),
-  sky: newSky('#7CC4F0', '#C8ECF4', '#FFF2C8', 0.92),
+  sky: newSky('#2F8CDC', '#6CBCEC', '#BCE4F0', 0.96) + clouds([1090, 250, 0.9], [900, 480, 0.7], [1250, 520, 1]),
   dyes: { violet: 'teal', dusk: 'wood' },
   gone: ['moon-phases'],
   guests: [

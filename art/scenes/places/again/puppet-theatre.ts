@@ -9,7 +9,7 @@ export default again(puppetTheatre, {
   mirrored: true,
   light: evening([1024, 240]),
   dyes: { coral: 'teal', brick: 'plum' },
-  gone: ['spider-puppeteer'],
+  gone: ['spider-puppeteer', 'threads'],
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('puppet-dayoff', 460, 960, { scale: 0.9 }),

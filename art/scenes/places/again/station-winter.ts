@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { morning } from '../../lights';
 import { surface, thing } from '../../place';
-import { newSky, snowfall } from '../../weather';
+import { newSky, snowedUnder, snowfall } from '../../weather';
 import station from '../station';
 
 /** The train is late. The snow is early. */
@@ -10,7 +10,8 @@ export default again(station, {
   season: 'winter',
   light: morning([1090, 250], snowfall),
   sky: newSky('#8FB8EC', '#D0E2F8', '#FFEAE0', 0.9),
-  gone: ['chestnut-cart'],
+  gone: ['chestnut-cart', 'leaves'],
+  redrawn: { trees: snowedUnder, meadow: snowedUnder, platform: snowedUnder },
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('penguin-skater', 560, 980),

@@ -9,6 +9,7 @@ export default again(tulipMill, {
   name: 'Tulip mill by night',
   light: night([1200, 420], fireflies),
   sky: nightSky([420, 190]),
+  gone: ['belt'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('moon-gardener', 560, 1010, { on: 'ground', scale: 0.62 }),
