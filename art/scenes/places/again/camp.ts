@@ -12,7 +12,7 @@ export default again(camp, {
   light: morning([1000, 260], snowfall),
   sky: newSky('#7FB0E8', '#C8DCF8', '#FFE6D8', 0.9),
   ground: drifts(600, 4),
-  gone: ['lake-monster', 'campfire'],
+  gone: ['lake-monster', 'campfire', 'fireflies'],
   guests: [
     surface('ground', 300, 860, 1500, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('yeti-sunbather', 980, 980, { on: 'ground', scale: 0.85 }),
