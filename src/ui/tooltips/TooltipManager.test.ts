@@ -2,7 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { type QueuedTooltip, TooltipManager } from './TooltipManager';
 
 const display = { visibilityCounter: 0 };
-const game = { inPopUp: false, scene: { getScene: (key: string) => (key === 'Gui' ? display : null) } };
+const transition = { transitioning: false };
+const walkthroughManager = { runningWalkthrough: false };
+const getScene = (key: string) => (key === 'Gui' ? display : null);
+const game = { inPopUp: false, scene: { getScene }, transition, walkthroughManager };
 const scene = { time: { delayedCall: (delay: number, run: () => void) => ({ remove: stop(setTimeout(run, delay)) }) } };
 const stop = (timer: ReturnType<typeof setTimeout>) => () => clearTimeout(timer);
 let manager: TooltipManager;
@@ -70,6 +73,8 @@ test('one tooltip at a time, each after its delay, an urgent one first', async (
 test.each([
   ['a popup is open', (taken: boolean) => Object.assign(game, { inPopUp: taken })],
   ['the display is hidden', (taken: boolean) => Object.assign(display, { visibilityCounter: Number(taken) })],
+  ['leaves cover the screen', (taken: boolean) => Object.assign(transition, { transitioning: taken })],
+  ['a lesson has the screen', (taken: boolean) => Object.assign(walkthroughManager, { runningWalkthrough: taken })],
 ])('while %s a tooltip waits', async (_, take) => {
   take(true);
   new Tip('tip');

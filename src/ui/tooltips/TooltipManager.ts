@@ -14,13 +14,17 @@ export interface QueuedTooltip {
   destroy(): void;
 }
 
-type Hub = Pick<Game, 'inPopUp'> & { scene: { getScene(key: string): unknown } };
+type Hub = Pick<Game, 'inPopUp'> & {
+  scene: { getScene(key: string): unknown };
+  transition?: Pick<Game['transition'], 'transitioning'>;
+  walkthroughManager?: Pick<Game['walkthroughManager'], 'runningWalkthrough'>;
+};
 
 const TAG = '[TOOLTIP-MNG] - ';
 const RETRY_DELAY = 1000;
 const POSTPONEMENT = 4000;
 
-/** Shows tooltips one at a time, each after its delay, and never over a popup. */
+/** Shows tooltips one at a time, each after its delay, and never over a popup or a lesson. */
 export class TooltipManager {
   /** The next one to be shown first; the one on screen stays in until it hides. */
   tooltips: QueuedTooltip[] = [];
@@ -92,8 +96,10 @@ export class TooltipManager {
   }
 
   private isScreenTaken(): boolean {
-    const display = this.game.scene.getScene(SceneKey.GUI) as { visibilityCounter?: number } | null;
-    return this.game.inPopUp || (display?.visibilityCounter ?? 0) > 0;
+    const { inPopUp, scene, transition, walkthroughManager } = this.game;
+    const display = scene.getScene(SceneKey.GUI) as { visibilityCounter?: number } | null;
+    const isCovered = inPopUp || transition?.transitioning || walkthroughManager?.runningWalkthrough;
+    return isCovered || (display?.visibilityCounter ?? 0) > 0;
   }
 
   private cancelShow(): void {
