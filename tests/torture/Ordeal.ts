@@ -171,7 +171,8 @@ export class Ordeal {
     await this.log(`WEIGHT ${JSON.stringify(await weigh(this.page))} ${JSON.stringify(this.counts)}`);
     const files = await this.page.evaluate(listFiles);
     const added = files.filter(name => this.firstFiles?.includes(name) === false);
-    if (added.length) await this.log(`since the first weighing there are also ${added.join(', ')}`);
+    if (added.length)
+      await this.log(`since the first weighing there are also ${added.map(name => name.slice(0, 40)).join(', ')}`);
     this.firstFiles ??= files;
   }
 
@@ -233,7 +234,7 @@ export class Ordeal {
 
   /** With a picture, and all that may help to find the cause. */
   async complain(what: string, view?: View) {
-    this.counts.faults++;
+    if (what !== 'ASKED') this.counts.faults++;
     const { actions } = this.fingers;
     await this.log(`${what}\n    after ${actions.slice(-4).join(' | ')}`);
     const name = `${clock().replaceAll(':', '.')} ${what.split(' ')[0]}`;

@@ -42,6 +42,8 @@ export class RandomPlayer {
     if (view.isHome && chance < 0.6) return this.play();
     if (view.inMiniGame && chance < 0.12) return this.tell('small game won', () => globalThis.game.end_game?.());
     if (view.inPopUp && chance < 0.5) return wait(upTo(800)); // it is read
+    const exit = view.targets.find(({ name }) => name.endsWith('btn_cancel'));
+    if (exit && chance < 0.6) return this.tap(exit); // else the cards of an open set would hold the player for minutes
     return this.tap(any(view.targets) ?? { ...this.anywhere(view), name: 'anywhere' });
   }
 

@@ -34,7 +34,8 @@ function count() {
     const { eventNames, listenerCount } = emitter as Phaser.Events.EventEmitter;
     return eventNames.call(emitter).reduce((sum, name) => sum + listenerCount.call(emitter, name), 0);
   };
-  const { renderer, scene, textures, cache } = game;
+  const { scene, textures, cache } = game;
+  const { glTextureWrappers: onCard } = game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
   const emitters = [
     game.events,
     game.resourceManager,
@@ -48,7 +49,8 @@ function count() {
   const scenes = scene.scenes.filter(({ children }) => children);
   return {
     textures: textures.getTextureKeys().length,
-    'textures on the card': (renderer as Phaser.Renderer.WebGL.WebGLRenderer).glTextureWrappers.length,
+    'textures on the card': onCard.length,
+    'megabytes on the card': Math.round(onCard.reduce((sum, { width, height }) => sum + width * height * 4, 0) / 1e6),
     scenes: scenes.length,
     objects: scenes.reduce((sum, { children }) => sum + countAll(children.list), 0),
     tweens: scenes.reduce((sum, { tweens }) => sum + tweens.getTweens().length, 0),
