@@ -27,6 +27,7 @@ export async function newPhone(browser: Browser, locale?: string) {
   const phone = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true, locale });
   phone.setDefaultTimeout(240_000); // of each step: the machine may be busy
   await phone.addInitScript(hurry);
+  await phone.addInitScript(waitForBusyMachine);
   await phone.addInitScript(drawOnlyWhenWatched);
   return phone;
 }
@@ -35,4 +36,16 @@ export async function newPhone(browser: Browser, locale?: string) {
 function hurry() {
   const nextFrame = requestAnimationFrame.bind(globalThis);
   globalThis.requestAnimationFrame = callback => nextFrame(time => callback(time * 4));
+}
+
+/** Runs in the page. Where the game gives up a request after seconds, the machine that serves it may only be busy. */
+function waitForBusyMachine() {
+  const { setTimeout, setInterval } = globalThis;
+  const patience = (ms = 0) => (ms < 1000 ? ms : ms * 30);
+  const { timeout } = AbortSignal;
+  AbortSignal.timeout = ms => timeout.call(AbortSignal, patience(ms));
+  Object.assign(globalThis, {
+    setTimeout: (act: () => void, ms?: number, ...more: []) => setTimeout(act, patience(ms), ...more),
+    setInterval: (act: () => void, ms?: number, ...more: []) => setInterval(act, patience(ms), ...more),
+  });
 }

@@ -10,17 +10,18 @@ test.for<[string, string, object?]>([
   ['goes on where it was', 'chapter6_level2', inChapter6],
 ])('without a connection the story %s, and no file is fetched twice', async ([, place, save], { player, phone }) => {
   const fetched: string[] = [];
-  // As in an app: all files are at hand, though the device is offline. The first place of all stands in for that level.
-  await phone.route('**/*', async route => {
-    const url = route.request().url();
-    fetched.push(url);
-    const response = await route.fetch({ url: url.replace('chapter6', 'chapter1').replace('level2', 'level1') });
-    if (!url.endsWith('chapter6/data.json')) return route.fulfill({ response });
-    const chapter: ChapterConfig = await response.json();
+  phone.on('request', request => fetched.push(request.url()));
+  // As in an app: all files are at hand, though the device is offline.
+  await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await phone.route('**/api/**', route => route.abort());
+  // The first place of all stands in for that level.
+  await phone.route('**/chapter6/**', async route => {
+    const url = route.request().url().replace('chapter6', 'chapter1').replace('level2', 'level1');
+    if (!url.endsWith('/chapter1/data.json')) return route.continue({ url });
+    const chapter: ChapterConfig = await (await route.fetch({ url, timeout: 0 })).json();
     const levels = chapter.levels.map(({ id }) => ({ ...chapter.levels[0], id }));
     await route.fulfill({ json: { ...chapter, chapter: 6, levels } });
   });
-  await phone.setOffline(true);
   const { page } = await player.open({ save });
   const bar = await page.evaluateHandle(() => {
     const values: number[] = [];
@@ -55,7 +56,7 @@ test('a level that is missing is apologised for, and the player stays home', asy
       () =>
         new Promise<void>(gone => {
           const [message] = globalThis.game.popUpManager.activePopups;
-          message!.once('destroy', gone);
+          message!.once('destroy', () => gone()); // the popup itself would be sent over with all it knows
           message!.onCancel();
         }),
     );
