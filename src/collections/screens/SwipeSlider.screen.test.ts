@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test } from 'vitest';
-import { mouse, play, stage } from '../../engine/stage';
+import { mouse, play, stage, touch } from '../../engine/stage';
 import { SwipeSlider } from './SwipeSlider';
 
 test.each([
@@ -27,3 +27,19 @@ test.each([
     expect(slider[along]).toBeCloseTo(100);
   },
 );
+
+test('a tap far from the one before, with a finger that trembles, leaves the list where it is', async () => {
+  const scene = await stage(Phaser.Scene);
+  const slider = new SwipeSlider({ scene, end_index: 0 });
+  slider.add([100, 600, 1100].map(y => scene.add.zone(0, y, 10, 10)));
+  slider.updateMinAndMaxValues();
+  await play(20);
+  for (const y of [650, 100]) {
+    touch('touchstart', 0, 300, y);
+    touch('touchmove', 0, 300, y - 3);
+    touch('touchend', 0, 300, y - 3);
+    await play(20);
+  }
+  await play(1600);
+  expect(Math.abs(slider.y)).toBeLessThan(40);
+});

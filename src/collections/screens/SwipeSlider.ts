@@ -32,6 +32,8 @@ const AXES = {
 /** Beyond an end the list follows the finger less and less, and never further than this. */
 const STRETCH = 300;
 const FLING = 10;
+/** A finger that taps moves less. */
+const TREMBLING = 15;
 const ENTRANCE = 50;
 
 /** A list that is dragged. It glides on after a quick finger, and comes back from beyond its ends. */
@@ -153,7 +155,7 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
     const { along, least, most } = AXES[this.direction];
     const [place, from, to] = [this[along], this[least], this[most]];
     const isBeyond = place < from || place > to;
-    const way = along === 'y' ? FLING * pointer.velocity.y : pointer.x - pointer.downX;
+    const way = along === 'y' ? FLING * speedOf(pointer) : pointer.x - pointer.downX;
     const isFlung = !isBeyond && this.swipe_direction !== undefined;
     this.letGo();
     const target = Phaser.Math.Clamp(place + (isFlung ? way : 0), from, to);
@@ -189,6 +191,12 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
     this.zone?.destroy();
     super.destroy(fromScene);
   }
+}
+
+/** The engine counts the way from the finger's last touch as well, which makes throws of taps. */
+function speedOf({ y, downY, velocity }: Pointer) {
+  const moved = Math.abs(y - downY);
+  return moved < TREMBLING ? 0 : Phaser.Math.Clamp(velocity.y, -moved, moved);
 }
 
 function stretch(place: number, from: number, to: number) {

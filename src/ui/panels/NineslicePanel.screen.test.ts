@@ -26,7 +26,9 @@ test('a panel unfolds within 300 ms, and what lies on it comes back to its exact
   const panel = makePanel(PanelDecor.TOP_FLOWER);
   const content = onPanel(100, 0.5).setScale(2);
   panel.add(content);
+  const firstDrawn = new Promise(resolve => scene.game.events.once('prerender', () => resolve(content.alpha)));
   await play(100);
+  expect(await firstDrawn).toBe(0);
   expect([content.alpha, panel.topCenterDecor?.alpha]).toEqual([0, 0]);
   expect(panel.panelImage.height).toBeLessThan(485);
   await play(300);

@@ -79,9 +79,14 @@ export class NineslicePanel extends Phaser.GameObjects.Container {
     return this;
   }
 
+  /** What is added in the same frame comes in together, and no frame shows it before. */
+  open(): Promise<void> {
+    const { events } = this.scene;
+    return new Promise(resolve => events.once(Phaser.Scenes.Events.POST_UPDATE, () => resolve(this.unfold())));
+  }
+
   /** Unfolds the panel, then lets in everything that lies on it. */
-  async open(): Promise<void> {
-    await nextPostUpdate(this.scene); // what is added in the same frame comes in together
+  private async unfold(): Promise<void> {
     if (!this.scene) return;
     this.isClosing = false;
     const hidden = this.others().filter(({ alpha }) => alpha !== 0);
@@ -150,8 +155,4 @@ export class NineslicePanel extends Phaser.GameObjects.Container {
 function hide(child: PanelChild): void {
   child.initialAlpha = child.alpha;
   child.alpha = 0;
-}
-
-function nextPostUpdate({ events }: Phaser.Scene): Promise<void> {
-  return new Promise(resolve => events.once(Phaser.Scenes.Events.POST_UPDATE, () => resolve()));
 }
