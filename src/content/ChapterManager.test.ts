@@ -46,13 +46,14 @@ describe('winning a level', () => {
   test('leads to the next one, and to the next chapter after the last', () => {
     const { story, global, cached } = start({ current_level: 2 });
     story.setLastChapter();
-    story.currentChapterData = { chapter: 1 } as ChapterConfig;
-    cached.set('chapter1_data', {});
+    const events = [{ actions: [{ id: 4 }] }];
+    story.currentChapterData = { chapter: 1, events } as ChapterConfig;
+    for (const file of ['data', 'conversation4']) cached.set(`chapter1_${file}`, {});
     story.increaseLevel(true);
     expect(global).toMatchObject({ current_chapter: 1, current_level: 3, global_level: 2 });
     story.increaseLevel(true);
     expect(global).toMatchObject({ current_chapter: 2, current_level: 1, global_level: 3, currentChapterLevels: null });
-    expect([cached.has('chapter1_data'), story.currentChapterData]).toEqual([false, undefined]);
+    expect([cached.size, story.currentChapterData]).toEqual([0, undefined]);
     story.increaseLevel(true); // how many levels there are is not known yet
     expect(global).toMatchObject({ current_chapter: 2, current_level: 1, global_level: 3 });
   });

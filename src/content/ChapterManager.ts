@@ -231,7 +231,11 @@ export class ChapterManager {
 
   private enterNextChapter() {
     const { global } = this;
-    this.game.cache.json.remove(`chapter${global.current_chapter}_data`);
+    const { json } = this.game.cache;
+    const key = `chapter${global.current_chapter}`;
+    const spoken = this.currentChapterData?.events?.flatMap(({ actions }) => actions) ?? [];
+    for (const { id } of spoken) json.remove(`${key}_conversation${id}`);
+    json.remove(`${key}_data`);
     global.current_chapter += 1;
     global.current_level = 1;
     console.log(TAG, `Chapter increased! Current chapter is ${global.current_chapter}`);

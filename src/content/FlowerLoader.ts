@@ -69,10 +69,29 @@ export class FlowerLoader extends AbstractLoader {
     this.customLoader?.load.spine(key, imageURL, jsonURL, atlasURL);
   }
 
+  get currentFlowerIsLoaded(): boolean {
+    const { cache, textures } = this.game;
+    const { key = '' } = this.flowerPackManager.currentFlowerData ?? {};
+    return skeletonAtlases(cache).exists(key) && cache.json.exists(key) && textures.exists(`${key}.png`);
+  }
+
+  /** Their pictures are large, and only the current one grows. */
+  unloadOtherFlowers() {
+    const { cache, textures } = this.game;
+    const atlases = skeletonAtlases(cache);
+    for (const key of atlases.getKeys()) {
+      if (key === this.flowerPackManager.currentFlowerData?.key) continue;
+      if (textures.exists(`${key}.png`)) textures.remove(`${key}.png`);
+      cache.json.remove(key);
+      cache.text.remove(`${key}.atlas`);
+      atlases.remove(key);
+    }
+  }
+
   async loadCurrentFlower() {
     const flower = this.flowerPackManager.getCurrentFlowerForLoading();
     if (!flower) return;
-    if (skeletonAtlases(this.game.cache).exists(flower.key)) {
+    if (this.currentFlowerIsLoaded) {
       console.log(this.TAG, `spine with key: ${flower.key} already exists`);
       return;
     }

@@ -228,9 +228,14 @@ test("after a pack's last flower grows the first of the next pack", async () => 
   loader.setCurrentPackData();
   scene.game.flowerPackManager.setLastFlowerPack();
   const manager = new FlowerManager(scene);
+  const atlases = skeletonAtlases(scene.cache).add('flower1-2', {});
+  scene.textures.createCanvas('flower1-2.png');
   await manager.setNextFlower();
   expect(manager.currentFlowerData).toMatchObject({ key: 'flower2-1' });
-  expect(skeletonAtlases(scene.cache).get('flower2-1')).toMatchObject({ data: 'atlas' });
+  expect(atlases.get('flower2-1')).toMatchObject({ data: 'atlas' });
+  expect(atlases.has('flower1-2')).toBe(true); // it is on the photograph
+  manager.forgetOtherFlowers();
+  expect([atlases.getKeys(), scene.textures.exists('flower1-2.png')]).toEqual([['flower2-1'], false]);
 });
 
 test.each([

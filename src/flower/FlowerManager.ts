@@ -18,11 +18,25 @@ export class FlowerManager {
     return this.loader.flowerPackManager.currentFlowerData;
   }
 
-  /** Goes on to the next flower. It is done when that flower can be shown. */
+  get isLoaded() {
+    return this.loader.currentFlowerIsLoaded;
+  }
+
+  /** It is done when the flower can be shown. */
+  async load() {
+    await this.loader.loadCurrentFlower().catch(() => console.error('The flower has no picture.'));
+  }
+
+  /** Goes on to the next flower, and loads it. */
   async setNextFlower() {
     this.loader.flowerPackManager.nextFlower();
     this.loader.setCurrentPackData();
-    await this.loader.loadCurrentFlower().catch(() => console.error('The next flower has no picture.'));
+    await this.load();
+  }
+
+  /** Once no screen shows them any more. */
+  forgetOtherFlowers() {
+    this.loader.unloadOtherFlowers();
   }
 
   destroy() {

@@ -33,7 +33,7 @@ export class FlowerCycle {
 
   constructor(private readonly menu: MainMenuScene) {
     this.flowerManager = new FlowerManager(menu);
-    this.createValleyFlower();
+    void this.createValleyFlower();
     this.state = this.nextState;
     this.flagState();
     menu.emitter
@@ -53,15 +53,22 @@ export class FlowerCycle {
   }
 
   /** None stands while a seed for new flowers is still to come, and after the last flower of all. */
-  private createValleyFlower() {
-    if (this.packs.lastFlowerPackAndFlowerCompleted) return;
-    const record = this.packs.currentFlowerData;
-    if (record) this.plant(record);
+  private async createValleyFlower() {
+    const { packs, menu, flowerManager } = this;
+    const record = packs.currentFlowerData;
+    if (packs.lastFlowerPackAndFlowerCompleted || !record) return;
+    if (!flowerManager.isLoaded) {
+      await flowerManager.load(); // the screen that fetched it was left too soon
+      if (!menu.isAlive || this.flower) return;
+    }
+    this.plant(record);
+    if (menu.gui) this.refreshPlayButton();
   }
 
   private plant(flowerData: NonNullable<FlowerManager['currentFlowerData']>) {
     const { menu } = this;
     this.removeFlower();
+    this.flowerManager.forgetOtherFlowers();
     try {
       this.flower = new GrowingFlower({ scene: menu, emitter: menu.emitter, flowerData, ...PLACE });
     } catch (error) {
