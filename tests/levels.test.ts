@@ -80,14 +80,16 @@ test('after the last level of all the player hears that more are coming', async 
   expect(player.errors).toEqual([]);
 });
 
-test('a level that has lost its picture sends the player home', async ({ player, phone }) => {
-  await player.openValley(SAVE);
-  await phone.route('**/bg.jpg', route => route.abort());
-  await player.page.evaluate(() => {
-    const { game } = globalThis;
-    game.playerData.getGlobal().current_level += 1;
-    game.changeScene('levelScene');
-  });
-  await player.confirm();
-  await player.page.waitForFunction(() => globalThis.game.scene.isActive('mainMenu'));
+test('a level or garden that has lost its picture sends the player home', async ({ player, phone }) => {
+  const { page } = await player.openValley(SAVE);
+  await phone.route(/bg\.jpg|garden\d\.webp/, route => route.abort());
+  for (const place of ['levelScene', 'gardenScene'] as const) {
+    await page.evaluate(key => {
+      const { game } = globalThis;
+      game.playerData.getGlobal().current_level += 1;
+      game.changeScene(key);
+    }, place);
+    await player.confirm();
+    await player.isHome();
+  }
 });

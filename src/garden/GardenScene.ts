@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { apologise } from '../content/apologise';
 import type { GardenConfig, GardenRegion, GardenScript } from '../content/ContentTypes';
 import { MusicPlaylist } from '../content/MusicPlaylist';
 import { BaseScene } from '../core/BaseScene';
@@ -110,6 +111,7 @@ export class GardenScene extends BaseScene {
   async create() {
     const { game } = this;
     game.timelineLogger.log('Garden');
+    if (!this.isThere) return apologise(this, game.localization.system.noInternetConnectionLong);
     this.beginVisit();
     this.createBackground();
     this.gardenManager.setInitialAvailableFlowers();
@@ -127,6 +129,12 @@ export class GardenScene extends BaseScene {
     if (this.isOver(emitter)) return;
     await new AutomaticPlanting(this).run();
     if (!this.isOver(emitter)) this.settle();
+  }
+
+  /** Its files come only now. Without them the player's flowers would seem to be gone. */
+  private get isThere() {
+    const { background_key, script_key } = this.look;
+    return this.textures.exists(background_key) && this.cache.json.exists(script_key);
   }
 
   private beginVisit() {
@@ -168,7 +176,7 @@ export class GardenScene extends BaseScene {
 
   private createPots() {
     const { gardenManager, background, emitter, scalingContainer, game } = this;
-    const script: GardenScript = this.cache.json.get(this.look.script_key) ?? { skins: { default: {} } };
+    const script: GardenScript = this.cache.json.get(this.look.script_key);
     const places = readGardenScript(script, game.constant.garden.defaultFlowerSize);
     if (this.look.flip)
       for (const kind of [places.pots, places.dirt]) gardenManager.flipObjects(kind, background.width);

@@ -28,7 +28,7 @@ export class WayToPlay {
     const allPlayed = chapterManager.isAllPlayed;
     const isTheEnd = allPlayed || flowerPackManager.lastFlowerPackAndFlowerCompleted;
     if (isTheEnd && isOnline) return this.tell(allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon');
-    if (mustWatchAd && isOnline && !network.isOnline) return this.tell('connectToInternetToContinue');
+    if (mustWatchAd && isOnline && !network.isOnline()) return this.tell('connectToInternetToContinue');
     game.disableInput();
     SoundEffects.onPlay(gui);
     const mustAskServer = (isTheEnd || forceSync) && !isOnline;

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { addSky } from '../content/addSky';
+import { apologise } from '../content/apologise';
 import { MusicPlaylist } from '../content/MusicPlaylist';
 import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
@@ -10,7 +10,6 @@ import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import type { ObjectivesLayout } from '../objectives/screen/ObjectivesLayout';
 import { ObjectivesOpener } from '../objectives/screen/ObjectivesOpener';
 import type { SceneEmitter } from '../ui/SceneEmitter';
-import { apologise } from './apologise';
 import { DailyEndScene } from './ends/DailyEndScene';
 import type { EndScene } from './ends/EndScene';
 import { NegativeEndScene } from './ends/NegativeEndScene';
@@ -321,9 +320,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   /** A level whose files are missing must not hold the player. */
   private leaveBrokenLevel() {
     this.game.report(`${TAG} ${this.getSceneImage} has no picture or no items`);
-    void this.game.transition.out();
-    addSky(this);
-    apologise(this);
+    apologise(this, this.game.localization.levelScene.errorOnStart);
   }
 
   private removeParts() {
