@@ -18,7 +18,7 @@ async function board(found: number[], level: number) {
     {},
     {
       ...{
-        transition: {},
+        transition: { in: (change: () => void) => change() },
         chapterManager: {},
         economy: { getValue: () => 70 },
         music: { stop() {} },
@@ -44,7 +44,7 @@ async function board(found: number[], level: number) {
   const config = { scene, backgroundTexture: 'coin', scenesToRemove: [], level, reward: 30, comboRewards: [] };
   const screen = new DailyEndScene({ ...config, levelCompleted: true });
   await play(40);
-  return { screen, global };
+  return { screen, global, game };
 }
 
 test.each([
@@ -53,5 +53,14 @@ test.each([
 ])('what was earned waits in the save as soon as %s is finished', async (_, found, waiting) => {
   const { global } = await board(found, 5);
   expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting);
+  vi.restoreAllMocks();
+});
+
+test('who finishes a day after midnight begins the next one with its first level', async () => {
+  const { screen, global, game } = await board([1, 1, 1, 1, 1], 5);
+  global.dailyChallenge.forDay = Date.now() - 86_400_000;
+  Object.assign(game, { changeScene: () => game.dailyChallengeManager.setForDay() }); // as home does
+  screen.changeToMainMenuScene();
+  expect(global.dailyChallenge.level).toBe(1);
   vi.restoreAllMocks();
 });

@@ -276,14 +276,15 @@ export class DailyEndScene extends EndScene {
 
   override changeToMainMenuScene() {
     void this.hub.transition.in(() => {
-      const { hub, days, goBack, allFinished } = this;
+      const { hub, days, goBack } = this;
       this.removeGui();
       if (goBack) {
         goBack();
         return;
       }
       hub.changeScene(SceneKey.MAIN_MENU);
-      if (allFinished) void days.incrementLevel(); // the new day's levels take the place of these
+      // The next day's levels take the place of these; after midnight home has seen to that.
+      if (days.modeCalculator.isChallengeFinised()) void days.incrementLevel();
     });
   }
 
