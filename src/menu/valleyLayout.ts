@@ -25,7 +25,7 @@ interface Picture {
 export const pictures = {
   lowSky: { frame: 'splashSkyLow', carrier: 'screen', lies: [0, 0, 1920, 1080], density: 1 / 3, pin: [0, -540] },
   mountains: { frame: 'splashMountains', carrier: 'screen', lies: [-20, 220, 1960, 400], density: 0.6, pin: [0, 76] },
-  valley: { frame: 'splashValley', carrier: 'screen', lies: [-20, 410, 1960, 420], density: 0.72, pin: [0, 195] },
+  valley: { frame: 'splashValley', carrier: 'screen', lies: [-20, 410, 1960, 500], density: 0.72, pin: [0, 195] },
   hills: { frame: 'splashHills', carrier: 'low', lies: [-120, 560, 2160, 310], density: 0.7, pin: [0, 305] },
   sceneTree_left: { frame: 'tree1', carrier: 'low', lies: [-170, -90, 720, 880], density: 0.8, pin: [-720, -220] },
   sceneTree_right: { frame: 'tree2', carrier: 'low', lies: [1370, -90, 720, 880], density: 0.8, pin: [720, -220] },

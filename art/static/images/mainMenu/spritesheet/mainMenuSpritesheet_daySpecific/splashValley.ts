@@ -12,7 +12,7 @@ const back = points('-40 470, 200 452, 460 492, 700 514, 940 506, 1160 488, 1420
 const middle = points('-40 540, 260 516, 560 548, 820 560, 1060 552, 1330 524, 1640 520, 1960 532');
 
 const slope = (id: string, [light, shade]: [string, string], line: Point[], high: number) =>
-  `<linearGradient id="${id}" x2="0" y1="440" y2="${440 + high}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></linearGradient><path fill="url(#${id})" d="${ground(line, 840)}"/>`;
+  `<linearGradient id="${id}" x2="0" y1="440" y2="${440 + high}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset="1" stop-color="${shade}"/></linearGradient><path fill="url(#${id})" d="${ground(line, 920)}"/>`;
 
 /** A field with its furrows; all of them run to the same far point. */
 function field([x1, y1, x2, y2, x3, y3, x4, y4]: number[], fill: string, furrow: string, rows = 7): string {
@@ -30,9 +30,9 @@ const poplar = (x: number, y: number, size: number) =>
 const sheep = (x: number, y: number, size = 1) =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-5 4V11M5 4V11" stroke="#57303C" stroke-width="2.500"/><ellipse rx="11" ry="8" fill="#FFFCF0"/><circle cx="-11" cy="-2" r="4.500" fill="#57303C"/></g>`;
 
-/** The river comes out of the mountains and winds down to the player's flower. */
+/** The river comes out of the mountains and winds down to the player's flower, and on: seen as the player comes home. */
 const river = (more = 0) =>
-  `M${1012 - more} 506C1064 520 ${1130 + more} 526 ${1100 + more} 544C${1050 + more} 566 ${880 - more} 560 ${850 - more} 590C${826 - more} 622 ${1010 - more * 2} 622 ${1050 - more} 660C${1084 - more} 700 ${900 - more} 730 ${820 - more} 840H${1150 + more}C${1180 + more} 760 ${1290 + more} 690 ${1210 + more} 640C${1140 + more} 600 ${960 + more} 606 ${972 + more} 588C${990 + more} 572 ${1150 + more} 574 ${1172 + more} 546C${1180 + more} 522 1090 518 ${1034 + more} 506Z`;
+  `M${1012 - more} 506C1064 520 ${1130 + more} 526 ${1100 + more} 544C${1050 + more} 566 ${880 - more} 560 ${850 - more} 590C${826 - more} 622 ${1010 - more * 2} 622 ${1050 - more} 660C${1084 - more} 700 ${900 - more} 730 ${820 - more} 840L${780 - more} 920H${1130 + more}L${1150 + more} 840C${1180 + more} 760 ${1290 + more} 690 ${1210 + more} 640C${1140 + more} 600 ${960 + more} 606 ${972 + more} 588C${990 + more} 572 ${1150 + more} 574 ${1172 + more} 546C${1180 + more} 522 1090 518 ${1034 + more} 506Z`;
 const water = `<path fill="#F2DFA6" d="${river(7)}"/><linearGradient id="water" x2="0" y1="506" y2="760" gradientUnits="userSpaceOnUse"><stop stop-color="#FFF3CC"/><stop offset=".2" stop-color="#BCE8E8"/><stop offset="1" stop-color="#5DBBD8"/></linearGradient><path fill="url(#water)" d="${river()}"/>
 <path d="M1060 528h44M1086 546h40M900 584h50M880 600h34M1000 626h60M1090 640h70M1110 664h90M1080 690h50M1120 712h110M1020 736h80M960 760h120M1130 780h60" stroke="#FFFFFF" stroke-width="4" stroke-linecap="round" opacity=".7"/>`;
 
