@@ -2,17 +2,18 @@ import Phaser from 'phaser';
 
 /** The running engine as every scene and widget knows it: its measures, its input, and whether a popup is open. */
 export class Hub extends Phaser.Game {
-  /** 1 at 16:9, less on wider screens. */
-  readonly aspectRatioModifier: number;
-  /** 1 at a height of 1080. */
-  readonly responsiveValue: number;
   private openPopUps = 0;
 
-  constructor(config: Phaser.Types.Core.GameConfig) {
-    super(config);
-    const [width, height] = [Number(this.config.width), Number(this.config.height)];
-    this.aspectRatioModifier = 1 + (1.77 - width / height) / 2;
-    this.responsiveValue = height / 1080;
+  // Asked anew each time: a phone may know its real size only after the start.
+
+  /** 1 at 16:9, less on wider screens. */
+  get aspectRatioModifier(): number {
+    return 1 + (1.77 - Number(this.config.width) / Number(this.config.height)) / 2;
+  }
+
+  /** 1 at a height of 1080. */
+  get responsiveValue(): number {
+    return Number(this.config.height) / 1080;
   }
 
   /** Whether at least one popup is open. Every popup sets it true when it opens and false when it closes. */
