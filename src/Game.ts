@@ -162,7 +162,7 @@ export class Game extends Hub {
   timerIsPaused = false;
 
   // What one part of the game leaves for another: who sets it, and who asks.
-  /** By the garden's shop; the display and idle hooks wait. */
+  /** Never set: the garden's shop counts as a popup. */
   shop_is_active = false;
   /** By a layer over the whole screen, such as tasks, wheel or cards; the display and idle hooks wait. */
   layer_blocker = false;

@@ -25,7 +25,11 @@ export class FlashHintEffect {
   constructor(
     private readonly scene: HiddenScene,
     private readonly itemsToShow = 4,
-  ) {}
+  ) {
+    scene.events.once(Phaser.Scenes.Events.DESTROY, () => {
+      scene.game.hook_blocker = false; // the level may end before the flash
+    });
+  }
 
   /** Always flashes once. */
   show(_count = 1, hasSparks = false, dimsItems = false) {
