@@ -67,6 +67,15 @@ test('pulled past its end by a finger that leaves it and rests, it springs back 
   expect(list.x).toBeCloseTo(640, 0);
 });
 
+test('many small drags do not pull it away from the screen', async () => {
+  const list = make();
+  for (const rest of [60, 0]) {
+    await drag(640, 60, 30);
+    await play(1100);
+    expect(list.x).toBeCloseTo(640 + rest, 0);
+  }
+});
+
 test('a small drag, or one from outside, leaves it where it is', async () => {
   const list = make();
   await drag(700, -60, -30);

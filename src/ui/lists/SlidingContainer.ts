@@ -236,7 +236,9 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     const { along, length } = this.axis;
     if (pointer !== dragStart?.pointer) return;
     const isInside = !this.isOutside(pointer.x, pointer.y);
-    if (isInside && Math.abs(pointer[along] - dragStart[along]) < scene.scale[length] / 20) return; // left where it is
+    const little = scene.scale[length] / 20;
+    const isLittle = Math.abs(pointer[along] - dragStart[along]) < little && Math.abs(this.excess) < little;
+    if (isInside && isLittle) return; // left where it is
     if (!isInside || !config.shouldSlideFromOutside) this.glide();
     this.checkEnds();
     this.dragStart = undefined;
@@ -252,13 +254,19 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     else settle();
   }
 
-  /** Springs back when the list has gone past one of its ends. */
+  /** How far the list has gone past one of its ends. */
+  private get excess(): number {
+    const place = this[this.axis.along];
+    return place - Phaser.Math.Clamp(place, ...this.ends);
+  }
+
+  /** Springs back from there. */
   private checkEnds() {
+    const { excess } = this;
     const { along } = this.axis;
-    const end = Phaser.Math.Clamp(this[along], ...this.ends);
-    if (end === this[along] || this.scene.input.activePointer.isDown) return;
+    if (!excess || this.scene.input.activePointer.isDown) return;
     this.stop();
-    this.travel({ [along]: end }, 'Back.easeOut', () => this.settleOnCard());
+    this.travel({ [along]: this[along] - excess }, 'Back.easeOut', () => this.settleOnCard());
   }
 
   private findEnds(): [number, number] {
