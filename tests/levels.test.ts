@@ -82,7 +82,7 @@ test('after the last level of all the player hears that more are coming', async 
 
 test('a level or garden that has lost its picture sends the player home', async ({ player, phone }) => {
   const { page } = await player.openValley(SAVE);
-  await phone.route(/bg\.jpg|garden\d\.webp/, route => route.abort());
+  await phone.route(/bg\.jpg|garden\d\.webp/, route => route.fulfill({ status: 404 }));
   for (const place of ['levelScene', 'gardenScene'] as const) {
     await page.evaluate(key => {
       const { game } = globalThis;
