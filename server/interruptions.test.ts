@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { pipeline } from 'node:stream';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { RestApi } from '../src/services/api/RestApi';
 import { SyncStatus } from '../src/services/api/SyncStatus';
@@ -19,7 +20,7 @@ const wait = (time: number) => new Promise(later => setTimeout(later, time));
 let server: ServerProcess;
 beforeAll(async () => {
   server = await ServerProcess.start();
-}, 20_000);
+});
 afterAll(async () => {
   line.close();
   await server.remove();
@@ -34,7 +35,7 @@ const line = createServer((incoming: IncomingMessage, answer: ServerResponse) =>
   const options = { host, port, path, method, headers: { ...headers, host: `${host}:${port}` } };
   const outgoing = request(options, response => {
     if (isCut) answer.destroy();
-    else response.pipe(answer.writeHead(response.statusCode!, response.headers));
+    else pipeline(response, answer.writeHead(response.statusCode!, response.headers), () => {}); // breaks off with it
   });
   outgoing.on('error', () => answer.destroy());
   setTimeout(() => incoming.pipe(outgoing), random(15));
@@ -104,4 +105,4 @@ test('whatever breaks off, no level is lost that was said to be safe', async () 
     expect(await phone.replace()).toBeGreaterThanOrEqual(safeLevel);
   }
   expect(safeLevel).toBeGreaterThan(50);
-}, 120_000);
+});

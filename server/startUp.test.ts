@@ -95,7 +95,7 @@ describe.each(['SQLite', 'PostgreSQL'])('with %s', database => {
   beforeAll(async () => {
     if (database === 'PostgreSQL') postgres = await startPostgres();
     server = await startServer({ databaseUrl: postgres?.url });
-  }, 60_000);
+  });
 
   afterAll(async () => {
     await server?.stop();

@@ -19,13 +19,16 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   await player.play();
   await player.levelIsOpen();
   await player.findAll();
-  await expect.poll(() => player.page.evaluate(progress), { timeout: 60_000 }).toEqual([9, 2, 40]);
+  await player.page.waitForFunction(() => globalThis.game.playerData.getGlobal().global_level > 39);
+  expect(await player.page.evaluate(progress)).toEqual([9, 2, 40]);
 
   await phone.route('**/api/**', route => route.abort());
   await player.page.reload();
   await player.firstScreen();
   await player.start();
-  await player.page.waitForFunction(() => globalThis.game.scene.isActive('mainMenu'));
+  await player.page.waitForFunction(
+    () => globalThis.game.scene.isActive('mainMenu') && globalThis.game.chapterManager.currentChapterData,
+  );
   expect(await player.page.evaluate(dataOfChapter)).toBe(9);
   expect(player.errors).toEqual([]);
 });

@@ -53,12 +53,14 @@ test.for(Object.values(LevelMode))(
 
 test('a hint leads to something that is still hidden', async ({ hunter }) => {
   await hunter.toLevel();
-  await hunter.tap(() => (globalThis.game.scene.getScene('Gui') as GuiScene).hint?.hint_btn);
-  const found = await hunter.page.waitForFunction(() => {
-    const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
-    const item = hiddenScene.stagedItems.find(({ isGlowing }) => isGlowing);
-    return item && { id: item.item_id, ...hiddenScene.itemOnScreen(item.item_id)! };
-  });
+  const [found] = await Promise.all([
+    hunter.page.waitForFunction(() => {
+      const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+      const item = hiddenScene.stagedItems.find(({ isGlowing }) => isGlowing); // for a moment only
+      return item && { id: item.item_id, ...hiddenScene.itemOnScreen(item.item_id)! };
+    }),
+    hunter.tap(() => (globalThis.game.scene.getScene('Gui') as GuiScene).hint?.hint_btn),
+  ]);
   const { id, x, y } = (await found.jsonValue())!;
   await hunter.page.touchscreen.tap(x, y);
   const collected = await hunter.page.evaluate(() => {

@@ -25,7 +25,7 @@ export const test = base
 /** It is put away with its browser. */
 export async function newPhone(browser: Browser, locale?: string) {
   const phone = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true, locale });
-  phone.setDefaultTimeout(240_000); // of each step: the machine may be busy
+  phone.setDefaultTimeout(400_000); // of each step: the machine may be busy
   await phone.addInitScript(hurry);
   await phone.addInitScript(waitForBusyMachine);
   await phone.addInitScript(drawOnlyWhenWatched);

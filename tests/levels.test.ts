@@ -22,8 +22,10 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   await player.findAll(LevelMode.NORMAL, 2);
   expect((await run()).found).toBe(2);
   await page.evaluate(() => (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000));
-  await player.press('Replay');
-  await page.waitForFunction(() => globalThis.game.playerData.getGlobal().usedSunsForLevel === 10); // cut off now, it is paid
+  await Promise.all([
+    page.waitForFunction(() => globalThis.game.playerData.getGlobal().usedSunsForLevel === 10), // for a moment: cut off now, it is paid
+    player.press('Replay'),
+  ]);
   await player.levelIsOpen();
   expect(await run()).toEqual({ found: 0, combos: [] });
 

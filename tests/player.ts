@@ -124,15 +124,10 @@ export class Player {
 
   /** Finds what the level asks for, until nothing is left or so much is found. */
   async findAll({ key }: Pick<LevelMode, 'key'> = LevelMode.NORMAL, most = Number.POSITIVE_INFINITY) {
-    let found = 0;
-    for (let items = await this.wanted(key); items.length && found < most; items = await this.wanted(key)) {
+    for (let items = await this.wanted(key, most); items.length; items = await this.wanted(key, most)) {
       const item = items.find(({ isInSight }) => isInSight);
-      if (!item) {
-        await this.drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
-        continue;
-      }
-      await this.touch(item);
-      found++;
+      if (item) await this.touch(item);
+      else await this.drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
     }
   }
 
@@ -157,7 +152,21 @@ export class Player {
       place = (await found.jsonValue()) as Point;
       await this.page.evaluate(threeFrames);
     }
+    if (!(await this.isFelt(place))) await this.tap(find);
+  }
+
+  /** Touches a place. On a slow machine the game may have stopped listening since it was looked at. */
+  private async isFelt(place: Point): Promise<boolean> {
+    const isFelt = await this.page.evaluateHandle(() => {
+      const answer = { isFelt: false };
+      const look = () => {
+        answer.isFelt = globalThis.game.input.enabled;
+      };
+      addEventListener('touchstart', look, { capture: true, once: true });
+      return answer;
+    });
     await this.touch(place);
+    return isFelt.evaluate(answer => answer.isFelt).catch(() => true); // it has led to another page
   }
 
   /** Takes the reward that is held out. */
@@ -203,18 +212,22 @@ export class Player {
       .findLast(popup => popup.${button})?.${button}`);
   }
 
-  /** Where the wanted items are; nothing when all are found. */
-  wanted(key: string) {
-    return this.page.evaluate(name => {
-      const { hiddenService, hiddenScene } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
-      const items = hiddenService.items.slice(0, hiddenService.max_active_items);
-      return items.map(({ id }) => {
-        const { x, y } = hiddenScene.itemOnScreen(id)!;
-        const { cameraFilter } = hiddenScene.stagedItems.find(({ item_id }) => item_id === id)!;
-        const view = hiddenScene.cameras.cameras.find(camera => !(cameraFilter & camera.id))!;
-        return { x, y, isInSight: x > view.x + 5 && x < view.x + view.width - 5 };
-      });
-    }, key);
+  /** Where the wanted items are; nothing when all are found, or so many. */
+  wanted(key: string, most = Number.POSITIVE_INFINITY) {
+    return this.page.evaluate(
+      ([name, most]) => {
+        const { hiddenService, hiddenScene } = globalThis.game.scene.getScene(name) as HiddenObjectScene;
+        if (hiddenService.collected_items.length >= most) return [];
+        const items = hiddenService.items.slice(0, hiddenService.max_active_items);
+        return items.map(({ id }) => {
+          const { x, y } = hiddenScene.itemOnScreen(id)!;
+          const { cameraFilter } = hiddenScene.stagedItems.find(({ item_id }) => item_id === id)!;
+          const view = hiddenScene.cameras.cameras.find(camera => !(cameraFilter & camera.id))!;
+          return { x, y, isInSight: x > view.x + 5 && x < view.x + view.width - 5 };
+        });
+      },
+      [key, most] as const,
+    );
   }
 
   private async drag(from: Point, distance: number) {

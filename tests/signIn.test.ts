@@ -50,8 +50,10 @@ test('one garden follows its player: to a second device that joins in the middle
   await tablet.tap(() => (globalThis.game.scene.getScene('Gui') as unknown as { settings: never }).settings);
   await signIn(tablet);
   await press(tablet, 'Choose'); // the server's comes first
-  await tablet.confirm();
-  await tablet.page.waitForFunction(() => !globalThis.game.scene.getScene('mainMenu'));
+  await Promise.all([
+    tablet.page.waitForFunction(() => !globalThis.game.scene.getScene('mainMenu')), // until it opens anew
+    tablet.confirm(),
+  ]);
   await tablet.isHome();
   expect(await level(tablet)).toBe(3);
 

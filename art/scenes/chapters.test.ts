@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { PACK_LEVELS } from '../../src/content/challengeSources';
 import { GameConstants } from '../../src/core/GameConstants';
 import { chapters } from './chapters';
@@ -7,8 +7,6 @@ import { dailyPlaces } from './dailyPlaces';
 import { laterChapters } from './later/chapters';
 import { openPlace, searchOf } from './places';
 import { loadProps } from './props';
-
-vi.setConfig({ testTimeout: 60_000 }); // a busy machine opens so many places slowly
 
 const library = loadProps();
 const levels = chapters.flatMap(({ levels }) => levels);

@@ -46,9 +46,7 @@ beforeAll(() => {
 });
 afterAll(() => rmSync(home, { recursive: true }));
 
-test('a build makes what changed, tells mistakes with their file, and forgets what is gone', {
-  timeout: 60_000,
-}, () => {
+test('a build makes what changed, tells mistakes with their file, and forgets what is gone', () => {
   draw('coin', '<circle cx="4" cy="4" r="4" fill="gold"/>');
   draw('star', '<circle cx="4" cy="4" r="4" fill="red"/>');
   const first = build();
@@ -70,9 +68,7 @@ test('a build makes what changed, tells mistakes with their file, and forgets wh
   expect(third.star).toBe('');
 });
 
-test('a fresh clone begins with the files that were packed, and draws what has changed since', {
-  timeout: 60_000,
-}, () => {
+test('a fresh clone begins with the files that were packed, and draws what has changed since', () => {
   draw('coin', '<circle cx="4" cy="4" r="4" fill="silver"/>');
   draw('star', '<circle cx="4" cy="4" r="4" fill="red"/>');
   const { coin, star } = build();

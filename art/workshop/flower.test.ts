@@ -20,9 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => rm(folder, { recursive: true }));
 
-test('a flower stands in the garden on the middle of its picture, and grows only where it should', {
-  timeout: 60_000,
-}, async () => {
+test('a flower stands in the garden on the middle of its picture, and grows only where it should', async () => {
   const assets = join(folder, 'assets');
   await make({ drawing: join(folder, 'aster.svg'), flower: 'pack/aster', grows: false }, assets);
   const garden = ['aster_character_data.creature_pack', 'aster_character_img.webp'];

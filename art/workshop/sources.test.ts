@@ -13,13 +13,13 @@ const FLOWERS = 'dynamic/flower_packs';
 let plan: Plan;
 beforeAll(async () => {
   plan = await planFor(new Sources());
-}, 60_000);
+});
 
 test("the game's sources are complete: every frame drawn, every file in its place, every key taken once", () => {
   expect([...plan.problems, ...listsFor(plan.jobs).problems]).toEqual([]);
 });
 
-test('every data file fits its format and names only files that are made', { timeout: 60_000 }, async () => {
+test('every data file fits its format and names only files that are made', async () => {
   const lists = Object.entries(listsFor(plan.jobs).lists).map(([name, list]) => [name, JSON.stringify(list)] as const);
   const faults = lists.flatMap(([name, list]) => faultsIn(`${name}.json`, Buffer.from(list)));
   const data = lists.map(([, list]) => list);

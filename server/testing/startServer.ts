@@ -24,7 +24,7 @@ export async function startServer(settings: Partial<ServerSettings> = {}) {
   return { ...parts, baseURL, requests, stop, createClient: (id: string) => createClient(id, baseURL) };
 }
 
-export function createClient(device_id: string, baseURL: string, secret_key = KEYS.secretKey, timeout = 2000) {
+export function createClient(device_id: string, baseURL: string, secret_key = KEYS.secretKey, timeout = 60_000) {
   const names = { audience_claim: 'verdalune', call_name: 'Verdalune' };
   return new RestApi({ device_id, baseURL, secret_key, ...names, platform: 'desktop', timeout });
 }

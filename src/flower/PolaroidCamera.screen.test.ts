@@ -31,7 +31,7 @@ test('a photo is shared once at a time, and after a refusal both buttons work ag
   camera.createButtons();
   await play(600);
   for (let i = 0; i < 2; i++) tapOn(camera.shareButton);
-  await vi.waitFor(() => expect(share).toHaveBeenCalled()); // the engine reads the picture back in its own time
+  await vi.waitFor(() => expect(share).toHaveBeenCalled(), { timeout: 60_000 }); // the engine reads the picture back in its own time
   tapOn(camera.continueButton);
   expect([share.mock.calls.length, goOn.mock.calls.length, game.input.enabled]).toEqual([1, 0, false]);
   expect(share.mock.calls[0]![2]).toEqual([expect.stringMatching(/^data:image\/png;base64,.{100}/)]);

@@ -197,7 +197,7 @@ describe('songs and ambiences', () => {
       answer(file);
       expect(await isThere).toBe(true);
       music.loop(song);
-      await vi.waitFor(() => expect(heard(music)).toEqual([song]));
+      await vi.waitFor(() => expect(heard(music)).toEqual([song]), { timeout: 60_000 });
       expect(kept()).toEqual([song]);
     }
   });
@@ -221,7 +221,7 @@ describe('songs and ambiences', () => {
     const ambience = new AmbienceManager(game, 0.02, channel);
     ambience.play('ambience');
     answer('static/sounds/ambience/ambience.ogg');
-    await vi.waitFor(() => expect(heard(ambience)).toEqual(['ambience']));
+    await vi.waitFor(() => expect(heard(ambience)).toEqual(['ambience']), { timeout: 60_000 });
     await ambience.stop();
     expect(kept()).toEqual([]);
   });

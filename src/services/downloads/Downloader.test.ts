@@ -16,9 +16,9 @@ afterAll(() => {
   server.close();
 });
 
-async function download(files = new MemoryFiles()) {
+async function download({ files = new MemoryFiles(), patience = 60_000 } = {}) {
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-  const downloader = new Downloader('', new FileManager(files), 100);
+  const downloader = new Downloader('', new FileManager(files), patience);
   downloader.setQueue([{ url, folder: 'chapters', save_as: 'chapter9.zip', params: {} }]);
   const { completed, failed } = await downloader.downloadQueue().catch(outcome => outcome);
   return { ...[...completed, ...failed][0], files: [...files.keys()] };
@@ -48,12 +48,13 @@ test.each<[string, typeof answer, DownloadStatus]>([
   ['sends nonsense', response => response.end('nonsense'), DownloadStatus.UNZIP_FAILED],
 ])('a server that %s leaves nothing behind', async (_, behaviour, status) => {
   answer = behaviour;
-  expect(await download()).toMatchObject({ status, files: [] });
+  const patience = status === DownloadStatus.NETWORK_ERROR ? 100 : undefined; // nobody waits for the others
+  expect(await download({ patience })).toMatchObject({ status, files: [] });
 });
 
 test('a full disk is told apart, and an unknown version counts as the oldest', async () => {
   answer = response => response.end(ARCHIVE);
   expect(await download()).toMatchObject({ data_version: -1, files: ['chapters/chapter9/data.json'] });
-  const full = Object.assign(new MemoryFiles(), { write: () => Promise.reject(new Error('No space left')) });
-  expect(await download(full)).toMatchObject({ status: DownloadStatus.SAVE_FAILED });
+  const files = Object.assign(new MemoryFiles(), { write: () => Promise.reject(new Error('No space left')) });
+  expect(await download({ files })).toMatchObject({ status: DownloadStatus.SAVE_FAILED });
 });

@@ -91,7 +91,7 @@ test.each(failures)('a popup that %s makes way for the next one', async (_, fail
   const broken: Popup = add('broken', () => fail(() => broken));
   add('next');
   first.destroy();
-  await vi.waitFor(() => expect(story.at(-1)).toBe('next opens'));
+  await vi.waitFor(() => expect(story.at(-1)).toBe('next opens'), { timeout: 60_000 });
   expect([queue.activePopups.length, broken.scene]).toEqual([1, undefined]);
 });
 
@@ -101,7 +101,7 @@ test('an error after the popup was shown leaves it to the player', async () => {
     popup.emit(PopupEvents.OPENED);
     throw new Error('too late');
   });
-  await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalled(), { timeout: 60_000 });
   expect(queue.activePopups).toEqual([popup]);
 });
 

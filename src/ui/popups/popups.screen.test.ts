@@ -64,7 +64,7 @@ test('two hundred popups and a restless player leave an empty queue and every re
   }
   expect([game.popUpManager.activePopups, scene.children.length]).toEqual([[], 0]);
   expect(paid.toSorted()).toEqual(promised.toSorted());
-}, 60_000);
+});
 
 /** As the main menu does with what was promised and never claimed. */
 function offerAgain() {
