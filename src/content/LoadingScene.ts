@@ -13,6 +13,8 @@ import { LoadingBar } from './LoadingBar';
 
 export interface LoadingSceneConfig extends BaseSceneConfig {
   shouldAnimateThreeDots?: boolean;
+  /** False: without a connection it does with what is there. */
+  isPatient?: boolean;
 }
 
 interface Incoming {
@@ -43,7 +45,7 @@ export class LoadingScene extends BaseScene {
 
   constructor(config: LoadingSceneConfig) {
     super(config);
-    this.sys.settings.loader = PATIENT;
+    if (config.isPatient ?? true) this.sys.settings.loader = PATIENT;
     this.shouldAnimateThreeDots = config.shouldAnimateThreeDots ?? true;
   }
 

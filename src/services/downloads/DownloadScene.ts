@@ -30,7 +30,7 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     /** Of the day; without it, the next one. */
     private readonly dailyLevelToPlay?: number,
   ) {
-    super({ ...config, key: SceneKey.DOWNLOAD_SCENE, shouldAnimateThreeDots: false });
+    super({ ...config, key: SceneKey.DOWNLOAD_SCENE, shouldAnimateThreeDots: false, isPatient: fromBoot });
   }
 
   private get texts() {
