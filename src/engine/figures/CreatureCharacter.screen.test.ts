@@ -8,7 +8,7 @@ import type { FigurePack } from './FigurePack';
 const GLAD = 0xffcc00;
 const SAD = 0x0066ff;
 
-/** A face 100 wide that stands on its position; its left half is glad or sad, and rises by 100 within a second. */
+/** A face 100 wide that stands on its position; its left half is glad, or sad over that, and rises by 100 within a second. */
 function face(scene: Phaser.Scene) {
   const picture = scene.textures.createCanvas('face', 20, 10)!;
   for (const [i, colour] of [GLAD, SAD].entries()) {
@@ -25,7 +25,7 @@ function face(scene: Phaser.Scene) {
     uvs: [0.1, 0.1, 0.4, 0.1, 0.1, 0.9, 0.4, 0.9, 0.6, 0.1, 0.9, 0.1, 0.6, 0.9, 0.9, 0.9],
     parts: [
       { triangles: [0, 1, 2, 1, 2, 3], expression: 'DEFAULT' },
-      { triangles: [4, 5, 6, 5, 6, 7], expression: 'SAD' },
+      { triangles: [0, 1, 2, 1, 2, 3, 4, 5, 6, 5, 6, 7], expression: 'SAD' },
     ],
     clips: { idle: { times: [0, 1], frames: [0, -100].map(y => [...half(y), ...half(y)]) } },
   };
@@ -48,6 +48,15 @@ test('a character shows how it feels, looks the other way when mirrored, and mov
   scene.sys.pause();
   await play(400);
   expect(pixel(325, 230)).toBe(SAD);
+});
+
+test('a character fades as a whole: no part shows through another', async () => {
+  const scene = await stage(Phaser.Scene);
+  face(scene);
+  const sad = { scene, x: 300, y: 400, binary: 'face', texture: 'face', characterExpression: 'SAD' } as const;
+  const person = scene.add.existing(new CreatureCharacter(sad));
+  scene.add.container(0, 0, person).setAlpha(0.5);
+  expect(pixel(275, 350)).toBe(0x003380);
 });
 
 test('a character whose file is missing or broken leaves the screen standing', async () => {

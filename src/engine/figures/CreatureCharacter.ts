@@ -1,3 +1,4 @@
+import { drawWhole } from './drawWhole';
 import { Figure, type FigureConfig } from './Figure';
 
 export const CharacterExpression = { DEFAULT: 'DEFAULT', SAD: 'SAD' } as const;
@@ -28,6 +29,7 @@ export class CreatureCharacter extends Figure {
     super(config);
     this.key = config.binary ?? config.texture;
     this.setExpression(characterExpression);
+    drawWhole(this);
   }
 
   setExpression(expression: CharacterExpression): this {
