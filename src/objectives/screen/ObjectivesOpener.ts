@@ -16,6 +16,8 @@ export interface ObjectivesHost extends Phaser.Scene {
   levelCompleted?: boolean;
 }
 
+/** What the panel grows by as it comes, and again as it goes. */
+const SWELL = 0.05;
 const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME, SCENE_TIMER_HAS_ENDED } = HiddenSceneEvents;
 
 /** Opens the screen with the player's goals over a scene, once, and closes it again. */
@@ -35,12 +37,20 @@ export class ObjectivesOpener {
     void gui.hideAllElements(true, gui.objectivesButton);
     if (withBackground) this.createBG(gui);
     this.layout = new ObjectivesLayout(gui, scene);
+    this.bringIn(this.layout.box);
     this.createCancelButton(gui);
     this.stopClock(scene);
     SoundEffects.swoosh(gui);
     await this.fade(this.layout.backdrop, withBackground ? 0.1 : 0.6, 500);
     await this.fade(this.cancel_btn, 1, 1000);
     this.cancel_btn?.enable();
+  }
+
+  /** As it will go. */
+  private bringIn(box: Phaser.GameObjects.Container) {
+    const { scale } = box;
+    void animate(this.gui, { targets: box.setAlpha(0), alpha: 1, duration: 150 });
+    void animate(this.gui, { targets: box.setScale(scale - SWELL), scale, duration: 300, ease: 'Back.easeOut' });
   }
 
   private createBG(gui: GuiScene) {
@@ -75,7 +85,7 @@ export class ObjectivesOpener {
     gui.game.layer_blocker = false;
     emitter?.off(SCENE_TIMER_HAS_ENDED, this.close, this).emit(SCENE_TIMER_RESUME);
     if (bg) void this.fade(bg, 0, 500).then(() => bg.destroy());
-    gui.tweens.add({ targets: [box, cancel_btn], scale: '+=0.05', duration: 300, ease: 'Back.easeIn' });
+    gui.tweens.add({ targets: [box, cancel_btn], scale: `+=${SWELL}`, duration: 300, ease: 'Back.easeIn' });
     await this.fade([box, cancel_btn], 0, 300);
     await this.fade(layout.backdrop, 0, 300);
     layout.destroy();
