@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { LevelMode } from '../src/core/LevelMode';
+import type { GlobalSave } from '../src/core/save/defaultSave';
 import { test } from './journey';
 
 const card = (id: number) => ({ id, unlocked: true, collected: true, acknowledged: true, amount: 1, dateCollected: 1 });
@@ -26,9 +27,13 @@ test('a won level hides the last card of a set; its prize is claimed, and the ca
 
   await player.toLevel(LevelMode.NORMAL, 2);
   await player.levelIsOpen();
+  const firstUpload = page.waitForRequest(request => request.url().includes('/device/update/'));
   await player.findAll();
-  const cats = await page.evaluate(() => globalThis.game.playerData.getGlobal().collection.segments[0]!.sections[0]!);
-  expect(cats.items.filter(({ collected }) => collected)).toHaveLength(8); // before anything is said
+  const countCats = ({ collection }: GlobalSave) =>
+    collection.segments[0]!.sections[0]!.items.filter(({ collected }) => collected).length;
+  const save = await page.evaluate(() => globalThis.game.playerData.getGlobal());
+  const { game_state }: { game_state: GlobalSave } = (await firstUpload).postDataJSON();
+  expect([countCats(save), countCats(game_state)]).toEqual([8, 8]); // before anything is said
   await player.claim();
   await player.press('Collect');
   const before = await hints();
