@@ -28,7 +28,7 @@ export class Match3PanelBox extends Match3GameBox {
     const { config, cell, grid } = this;
     const { scene, x, y } = config;
     const size = { width: cell.width * grid.columns, height: cell.height * grid.rows };
-    const draw = () => [this.drawHollows()];
+    const draw = () => this.drawHollows();
     new BakedContainer({ scene, key: HOLLOWS, ...size, scale: BAKED_SCALE, draw });
     scene.add.image(x, y, HOLLOWS).setScale(1 / BAKED_SCALE);
     scene.events.once(Phaser.Scenes.Events.DESTROY, () => scene.textures.remove(HOLLOWS));
@@ -37,15 +37,11 @@ export class Match3PanelBox extends Match3GameBox {
   private drawHollows() {
     const { config, cell, grid } = this;
     const gap = GAP * cell.height;
-    const [width, height] = [cell.width - gap, cell.height - gap];
-    const hollows = config.scene.make.graphics({}, false);
-    for (const field of grid.fields) {
+    return grid.fields.map(field => {
       const { x, y } = this.placeOf(field);
-      const corner = [x - config.x - width / 2, y - config.y - height / 2] as const;
-      hollows.fillStyle(0xffe3c2, 0.16).fillRoundedRect(corner[0], corner[1] + gap / 3, width, height, height / 6);
-      hollows.fillStyle(0x4a2a2e).fillRoundedRect(...corner, width, height, height / 6);
-    }
-    return hollows;
+      const place = { x: x - config.x, y: y - config.y, key: config.items_spritesheet, frame: 'match3_hollow' };
+      return config.scene.make.image(place, false).setDisplaySize(cell.width - gap, cell.height - gap);
+    });
   }
 
   /** The end of the game: all stops where it is and fades. */
