@@ -166,6 +166,7 @@ export class Ordeal {
 
   private async useQuietMoment({ owned }: View) {
     if (owned.suns! < 100) await this.page.evaluate(inPage.giveSuns);
+    await this.page.evaluate(inPage.keepFlowersComing);
     if (this.plan.isCutOff || Date.now() < this.weighsAt) return;
     this.weighsAt = Date.now() + BETWEEN_WEIGHINGS;
     await this.log(`WEIGHT ${JSON.stringify(await weigh(this.page))} ${JSON.stringify(this.counts)}`);

@@ -68,7 +68,10 @@ export class RandomPlayer {
   private async search({ level, itemsLeft, width, height }: View) {
     if (itemsLeft > this.itemsLeft) this.isLosing = Math.random() < 0.15; // it has just begun
     this.itemsLeft = itemsLeft;
-    if (this.isLosing && itemsLeft < 6) return this.tell('time is up', loseTime);
+    if (this.isLosing && itemsLeft < 6) {
+      this.itemsLeft = 0; // the next one may begin with as few
+      return this.tell('time is up', loseTime);
+    }
     const items = await this.player.wanted(level!);
     const item = any(items.filter(({ isInSight, y }) => isInSight && y > 4 && y < height - 4));
     if (item) return this.tap({ ...item, name: 'item' });

@@ -49,6 +49,16 @@ export function giveSuns() {
   globalThis.game.resourceManager.updateResource('suns', 300);
 }
 
+/** Who has grown the last flower plays no more levels: the first one is planted again with the next visit. */
+export function keepFlowersComing() {
+  const { flowerPackManager, playerData, cache } = globalThis.game;
+  if (!flowerPackManager.currentFlowerPackIsLast() || !flowerPackManager.currentFlowerIsLastOfPack()) return;
+  const first = { current_flower_pack: 1, current_flower_id: 1, currentFlowerGrowth: 0 };
+  Object.assign(playerData.getGlobal(), first, { lastFlowerPackAndFlowerCompleted: false });
+  flowerPackManager.currentPackData = cache.json.get('flower_pack_1');
+  flowerPackManager.currentFlowerData!.grow = 0;
+}
+
 /** For whoever looks into what went wrong. */
 export function describeStage() {
   return globalThis.game.scene.scenes.map(({ sys, children, input }) => ({
