@@ -65,9 +65,10 @@ test('at whatever moment a player taps, one tap that the game takes is one line'
   expect(taken).toBe(2);
 });
 
-test.each([100, 700, 1500])('who leaves %i ms into a conversation gets the input back', async time => {
+test.each([100, 400, 700, 1500])('who leaves %i ms into a conversation gets the input back', async time => {
   await play(time);
   game.scene.remove(scene.sys.settings.key);
+  await play(20);
   expect([isOver, game.inPopUp, game.input.enabled]).toEqual([false, false, true]);
 });
 

@@ -4,6 +4,7 @@ import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { play, texture } from '../../engine/stage';
 import { displayStage } from '../../hud/displayStage';
 import { GuiScene } from '../../hud/GuiScene';
+import type { Button } from '../../ui/buttons/Button';
 import { silenceLog } from '../../ui/popups/popupStage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -53,6 +54,20 @@ test.each([
 ])('what was earned waits in the save as soon as %s is finished', async (_, found, waiting) => {
   const { global } = await board(found, 5);
   expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting);
+  vi.restoreAllMocks();
+});
+
+test('who goes home while the suns for another try still fly is at home', async () => {
+  const { screen, game } = await board([1, 1, 1, 1, 1], 5);
+  Object.assign(game, { changeScene: () => game.scene.remove('level') });
+  vi.spyOn(screen, 'useSuns').mockImplementation(async () => {
+    screen.changeToMainMenuScene();
+    return true;
+  });
+  void screen.createReplayButton();
+  (screen.list.at(-1) as Button).buttonCallback!();
+  await play(20); // an error would fail the test
+  expect(screen.isOpen).toBe(false);
   vi.restoreAllMocks();
 });
 

@@ -141,6 +141,7 @@ export abstract class EndScene extends EndExits {
 
   private async replay(button: Button, isFree: boolean) {
     if (this.isLeaving || !(await this.useSuns(button, isFree))) return;
+    if (this.isLeaving) return; // the next try stays paid
     this.hub.disableInput();
     await this.hub.transition.in(() => {
       this.removeGui();
