@@ -12,7 +12,7 @@ import type { EndStage, Widget } from './EndStage';
 
 const BETWEEN_SHINES = 1500;
 /** Through it the picture can still be seen. */
-const SHINE = 0.45;
+const SHINE = 0.22;
 
 /** A picture card that was found with the level, held out to the player. */
 export class CardFind {

@@ -10,6 +10,6 @@ export class CrosswordScoreBox extends Match3ScoreBox {
   }
 
   protected override get textRoom() {
-    return 0.52 * this.config.width;
+    return 0.45 * this.config.width;
   }
 }
