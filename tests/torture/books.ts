@@ -46,10 +46,11 @@ export function keepBooks() {
 
   function countDone(global: GlobalSave): Amounts {
     const { minigames, wheel, pinataUnlockConfiguration, collection, global_level } = global;
+    const isAtTheEnd = global.lastChapterAndLevelCompleted; // its last level counts only when more chapters come
     const objectives = [global.dailyObjectives, global.achievements].flatMap(({ objectives = [] }) => objectives);
     const sets = (collection.segments ?? []).flatMap(({ sections }) => sections);
     return {
-      levels: global_level,
+      levels: global_level + (isAtTheEnd ? 1 : 0),
       spins: wheel.spins.start,
       pinatas: pinataUnlockConfiguration.openCount,
       'small games': minigames.match3.wins + minigames.memory.wins + minigames.crossword.wins,
