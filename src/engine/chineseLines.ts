@@ -9,7 +9,8 @@ const wrapAtBlanks = prototype.basicWordWrap;
 
 // The engine breaks lines at blanks only, which Chinese hasn't.
 prototype.basicWordWrap = function (words, context, width) {
-  if (!HAN.test(words)) return wrapAtBlanks.call(this, words, context, width);
+  // A blank left at a line's end would push the line off the middle.
+  if (!HAN.test(words)) return wrapAtBlanks.call(this, words, context, width).replace(/ +\n/g, '\n');
   let line = '';
   let lines = '';
   for (const piece of words.match(UNBREAKABLE) ?? []) {

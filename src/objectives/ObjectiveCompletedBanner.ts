@@ -7,7 +7,8 @@ import { BROWN, frame, textStyle } from './screen/look';
 
 const WIDTH = 800;
 const ICON_X = 0.39 * WIDTH;
-const ICON_SIZE = 112;
+/** Within the frame, even around a single line. */
+const ICON_SIZE = 84;
 const TEXT_WIDTH = 500;
 const SCALE = 0.8;
 const REST = 2000;

@@ -22,6 +22,8 @@ const NAME = { fontSize: '47px', color: '#ffffff', align: 'center' };
 /** Letters that the small box has room for. */
 const SHORT_NAME = 6;
 const NAME_MARGIN = 300;
+/** Up to here a flower reaches, and half of its name's box. */
+const BLOSSOM = 205;
 /** From the flower to either button, and to its outer edge. */
 const BUTTON = { x: 60, edge: 95 };
 
@@ -45,9 +47,16 @@ export class FlowerMenu {
     box.setScale(isLong ? 0.75 : 0.65);
     text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));
     scene.children.bringToTop(text);
-    const place = { x: this.middleOf(box.displayWidth / 2), y: Math.max(y - 250, freeView(scene).top) };
+    const place = { x: this.middleOf(box.displayWidth / 2), y: this.nameY };
     for (const part of [box, text]) this.slideTo(part.setAlpha(0), { ...place, alpha: 1 });
     return [box, text];
+  }
+
+  /** Under the buttons where the flower stands so high that its name would hide the blossom. */
+  private get nameY(): number {
+    const { scene, y } = this.config;
+    const above = Math.max(y - 250, freeView(scene).top);
+    return above < y - BLOSSOM ? above : y + 205;
   }
 
   /** Above or below the flower, unless a button of the display would cover it there. */

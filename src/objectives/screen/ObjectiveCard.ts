@@ -31,6 +31,7 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
     super(scene, 0, y);
     const bg = this.picture(0, 0, frame('panel'));
     this.setSize(bg.width, bg.height);
+    bg.setScale(1, 1.04).setY(2); // its lower rim keeps clear of the reward
     this.infoX = 1.2 * this.height - this.width / 2;
     this.infoWidth = this.width - 1.2 * this.height;
     this.content = scene.add.container();

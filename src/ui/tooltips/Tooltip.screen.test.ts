@@ -68,6 +68,17 @@ test('a pointer without words goes at the next tap anywhere', async () => {
   expect([closed.mock.calls.length, tooltip.scene, game.hook_blocker]).toEqual([1, undefined, false]);
 });
 
+test.each([
+  [100, 180],
+  [900, 90],
+])('%i pixels away from a target in the middle, a tooltip is still on the screen', async (distanceOffset, angle) => {
+  const { tooltip } = make({ ...now, xToPointTo: 800, yToPointTo: 440, distanceOffset });
+  await play(50);
+  void tooltip.initialize();
+  expect(Math.abs(tooltip.pointer!.angle)).toBeCloseTo(angle);
+  expect(tooltip.x + (tooltip.capsuleWidth / 2) * tooltip.scale).toBeLessThan(scene.scale.width);
+});
+
 test('words without a pointer of their own get an arrow where they are about something', async () => {
   const about = { objectToPointTo: scene.add.zone(300, 300, 80, 80), xToPointTo: undefined, yToPointTo: undefined };
   const arrows = [about, { ...about, objectToPointTo: undefined, x: 640, y: 360 }].map(config => {

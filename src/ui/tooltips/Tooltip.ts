@@ -284,13 +284,24 @@ export class Tooltip extends Phaser.GameObjects.Container {
     const arrow = this.scene.add.image(0, 0, ...findPicture(this.scene, 'hook_pointer'));
     this.pointer = arrow.setScale(1, 0).setAlpha(0);
     this.add(arrow);
-    const cell = ScreenQuadrant.getPosition(target, this.scene);
+    const cell = this.cellOf(target);
     if (!cell) return;
     const { capsule, gaps } = this;
     this.standBeside(target, cell, target);
     const { x, y, rotation } = arrowPlace(cell, capsule, arrow.width, gaps);
     arrow.setPosition(x, y).setRotation(rotation);
     void this.animateArrow(arrow);
+  }
+
+  /** Where the screen is too narrow for the capsule at the side of a target in the middle, it stands above. */
+  private cellOf(target: Phaser.Geom.Rectangle): Direction | null {
+    const { scene, viewScale, capsule, gaps } = this;
+    const cell = ScreenQuadrant.getPosition(target, scene);
+    if (cell !== ScreenQuadrant.CENTER) return cell;
+    const { scrollX, width, displayWidth } = scene.cameras.main;
+    const room = scrollX + (width + displayWidth) / 2 - target.x;
+    const needed = (capsuleOffset(cell, target, capsule, gaps).x + capsule.width / 2) * viewScale;
+    return needed > room ? ScreenQuadrant.BOTTOM_CENTER : cell;
   }
 
   private async animateArrow(arrow: Pointer): Promise<void> {
