@@ -3,6 +3,8 @@ import { Player } from '../tests/player';
 import { prepare, standStill } from './level';
 import { median } from './median';
 
+/** As long as it takes until the browser has made the script quick. */
+const WARM_UP = 30;
 const ROUNDS = 15;
 const PLACES = 28;
 
@@ -42,8 +44,9 @@ export async function timeGarden(browser: Browser, address: string) {
   for (let round = 0; round < 5; round++) opening.push(await page.evaluate(openGarden));
   await page.evaluate(prepare);
   const rest = [];
-  for (let round = 0; round < ROUNDS; round++) rest.push(await page.evaluate(() => globalThis.timeFrames(60)));
+  for (let round = 0; round < WARM_UP + ROUNDS; round++)
+    rest.push(await page.evaluate(() => globalThis.timeFrames(60)));
   const still = await page.evaluate(standStill, ['gardenScene', 'Gui']);
   await page.close();
-  return { opening: median(opening), rest: median(rest), still };
+  return { opening: median(opening), rest: median(rest.slice(WARM_UP)), still };
 }
