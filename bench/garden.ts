@@ -1,11 +1,8 @@
 import type { Browser } from 'playwright';
 import { Player } from '../tests/player';
 import { prepare, standStill } from './level';
-import { median } from './median';
+import { median, usual } from './median';
 
-/** As long as it takes until the browser has made the script quick. */
-const WARM_UP = 30;
-const ROUNDS = 15;
 const PLACES = 28;
 
 const flowers = Array.from({ length: PLACES }, (_, point_id) => ({
@@ -43,10 +40,8 @@ export async function timeGarden(browser: Browser, address: string) {
   const opening = [];
   for (let round = 0; round < 5; round++) opening.push(await page.evaluate(openGarden));
   await page.evaluate(prepare);
-  const rest = [];
-  for (let round = 0; round < WARM_UP + ROUNDS; round++)
-    rest.push(await page.evaluate(() => globalThis.timeFrames(60)));
-  const still = await page.evaluate(standStill, ['gardenScene', 'Gui']);
+  const rest = await usual(() => page.evaluate(() => globalThis.timeFrames(60)));
+  const still = await usual(() => page.evaluate(standStill, ['gardenScene', 'Gui']));
   await page.close();
-  return { opening: median(opening), rest: median(rest.slice(WARM_UP)), still };
+  return { opening: median(opening), rest, still };
 }

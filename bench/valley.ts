@@ -1,10 +1,7 @@
 import type { Browser } from 'playwright';
 import { Player } from '../tests/player';
 import { prepare, standStill } from './level';
-import { median } from './median';
-
-const WARM_UP = 30;
-const ROUNDS = 25;
+import { usual } from './median';
 
 /** All of it stands in the valley, and nothing has to be explained. */
 const SAVE = { global_level: 60, walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }] };
@@ -20,13 +17,8 @@ export async function timeValley(browser: Browser, address: string) {
   await player.start();
   await player.isHome();
   await page.evaluate(prepare);
-  const times = async (measure: () => Promise<number>) => {
-    const rounds = [];
-    for (let round = 0; round < WARM_UP + ROUNDS; round++) rounds.push(await measure());
-    return median(rounds.slice(WARM_UP));
-  };
-  const rest = await times(() => page.evaluate(timeRest));
-  const still = await times(() => page.evaluate(standStill, ['mainMenu', 'Gui']));
+  const rest = await usual(() => page.evaluate(timeRest));
+  const still = await usual(() => page.evaluate(standStill, ['mainMenu', 'Gui']));
   await page.close();
   return { rest, still };
 }
