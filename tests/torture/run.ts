@@ -12,7 +12,8 @@ import { servePage } from '../../scripts/servePage';
 import { ServerProcess } from '../../server/testing/ServerProcess';
 import { Ordeal } from './Ordeal';
 
-const [minutes = '60', only] = process.argv.slice(2);
+const [minutes = '60', ...words] = process.argv.slice(2);
+const only = words.join(' ');
 const folder = process.env.TORTURE ?? 'torture';
 const NEW_CHAPTERS = 60;
 
