@@ -14,6 +14,7 @@ import { Button, type ButtonConfig } from '../ui/buttons/Button';
 import { isAlive } from '../ui/isAlive';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { untilGone } from '../ui/popups/popupEnds';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { VerdaText } from '../ui/texts/VerdaText';
 import { ContactUsPopup } from './ContactUsPopup';
@@ -170,7 +171,7 @@ export class SettingsPanel extends PopupAbstract {
     const messageText = hub.localization.settings.leaveToMainMenu;
     const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
     question.once(PopupAbstract.Events.CONFIRM, () => this.leave(scene, hub));
-    return new Promise(resolve => question.once(PopupAbstract.Events.DESTROY, resolve));
+    return untilGone(question);
   }
 
   private leave({ parentScene }: GuiScene, hub: Game) {

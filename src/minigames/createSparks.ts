@@ -1,11 +1,12 @@
 import type Phaser from 'phaser';
+import { unitOf } from '../core/hubOf';
 import { LIGHT } from '../engine/lightTint';
 import { PARTICLES_ATLAS, ParticleFrame } from '../engine/particlePresets';
 import { findPicture } from '../ui/findPicture';
 
 /** Golden glints for a success; `explode` throws them. */
 export function createSparks(scene: Phaser.Scene): Phaser.GameObjects.Particles.ParticleEmitter {
-  const unit = scene.scale.height / 1080;
+  const unit = unitOf(scene);
   const [atlas] = findPicture(scene, [PARTICLES_ATLAS, ParticleFrame.SHINE_PARTICLES[0]!]);
   return scene.add.particles(0, 0, atlas, {
     frame: ParticleFrame.SHINE_PARTICLES,

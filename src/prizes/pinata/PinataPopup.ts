@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unitOf } from '../../core/hubOf';
 import type { Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
@@ -124,7 +125,7 @@ export class PinataPopup extends ScalingContainer {
     const { scene, halves } = this;
     const { width, height } = scene.scale;
     SoundEffects.pinataOpens(scene);
-    scene.add.pinataExplosion(width / 2, height / 2, FILLING).setScale(height / 1080);
+    scene.add.pinataExplosion(width / 2, height / 2, FILLING).setScale(unitOf(scene));
     for (const [half, side] of [[halves[0], -1] as const, [halves[1], 1] as const])
       void this.tween(half!, { angle: 10 * side, x: 220 * side, duration: 1500, ease: 'Expo.easeOut' });
   }
