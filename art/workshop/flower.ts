@@ -73,22 +73,16 @@ async function gardenPicture(svg: string): Promise<Buffer> {
   return encode(picture, 'webp');
 }
 
-const rows = 8;
-const columns = 2;
+/** How high the strips end that a flower in the garden is drawn in. The thinner ones are its neck, the last its head. */
+const edges = [0, 0.15, 0.3, 0.45, 0.6, 1];
+const NECK = { from: 0.15, to: 0.6 };
 const framesPerSecond = 4;
 
-/** The picture on a net of triangles that bends like a stalk. */
+/** The picture in strips from edge to edge, which bend like a stalk. There are few, as a full garden has many flowers. */
 function gardenFigure(): FigurePack {
   const { width, height } = gardenSize;
-  const net = Array.from({ length: (rows + 1) * (columns + 1) }, (_, i) => ({
-    across: (i % (columns + 1)) / columns,
-    up: 1 - Math.floor(i / (columns + 1)) / rows,
-  }));
-  const corners = net.map((_, i) => i).filter(i => (i + 1) % (columns + 1) && i < rows * (columns + 1));
-  const triangles = corners.flatMap(i => {
-    const below = i + columns + 1;
-    return [i, i + 1, below, i + 1, below, below + 1];
-  });
+  const net = edges.flatMap(up => [0, 1].map(across => ({ across, up })));
+  const triangles = edges.slice(1).flatMap((_, strip) => [0, 1, 2, 1, 2, 3].map(corner => 2 * strip + corner));
   const clip = (seconds: number, bend: (turn: number) => Bend): FigureClip => {
     const times = Array.from({ length: seconds * framesPerSecond + 1 }, (_, i) => i / framesPerSecond);
     const frames = times.map(time => {
@@ -105,8 +99,8 @@ function gardenFigure(): FigurePack {
     uvs: net.flatMap(({ across, up }) => [across, 1 - up]),
     parts: [{ triangles }],
     clips: {
-      default: clip(4, sway => ({ degrees: 5 * sway, top: 1 })),
-      unhealty: clip(6, sway => ({ degrees: 62 + 5 * sway, top: 2.5 })),
+      default: clip(4, sway => ({ degrees: 5 * sway, from: 0, to: 1 })),
+      unhealty: clip(6, sway => ({ degrees: 48 + 4 * sway, ...NECK })),
     },
   };
 }
@@ -114,14 +108,16 @@ function gardenFigure(): FigurePack {
 interface Bend {
   /** How far the tip leans over. */
   degrees: number;
-  /** 1 bends the whole stalk alike, more only its upper end. */
-  top: number;
+  /** Between these heights the stalk bends; below it stands, above it is straight. */
+  from: number;
+  to: number;
 }
 
 /** Where a point goes that lies `side` of the stalk and `high` above its foot. */
-function onStalk(side: number, high: number, { degrees, top }: Bend): [number, number] {
+function onStalk(side: number, high: number, { degrees, from, to }: Bend): [number, number] {
   const steps = 24;
-  const lean = (height: number) => ((degrees * Math.PI) / 180) * (height / gardenSize.height) ** top;
+  const share = (height: number) => Math.min(1, Math.max(0, (height / gardenSize.height - from) / (to - from)));
+  const lean = (height: number) => ((degrees * Math.PI) / 180) * share(height);
   let [x, y] = [0, 0];
   for (let i = 0; i < steps; i++) {
     const angle = lean((high * (i + 0.5)) / steps);
