@@ -42,9 +42,14 @@ submitter.run = function (this: typeof submitter, context, object, parentMatrix,
   addQuads(batch, mesh, cornersOf(order), matrix);
 };
 
-/** All of the mesh, in place of the quad that the batch has just taken in. */
+/** All of the mesh, in place of the quad that the batch has just taken in. Iterators take twice as long. */
 function addQuads(batch: Batch, { vertices, flipV }: Mesh, corners: Uint16Array, matrix: Float32Array) {
-  const [a, b, c, d, e, f] = matrix as unknown as [number, number, number, number, number, number];
+  const a = matrix[0]!;
+  const b = matrix[1]!;
+  const c = matrix[2]!;
+  const d = matrix[3]!;
+  const e = matrix[4]!;
+  const f = matrix[5]!;
   const { buffer } = batch.vertexBufferLayout;
   const floats = buffer.viewF32!;
   const colours = buffer.viewU32!;
@@ -52,7 +57,8 @@ function addQuads(batch: Batch, { vertices, flipV }: Mesh, corners: Uint16Array,
   const unit = floats[at + 4]!;
   const tint2 = colours[at + 5]!;
   const tint = colours[at + 6]!;
-  for (const vertex of corners) {
+  for (let i = 0; i < corners.length; i++) {
+    const vertex = corners[i]!;
     const x = vertices[vertex]!;
     const y = vertices[vertex + 1]!;
     const v = vertices[vertex + 3]!;
