@@ -13,6 +13,8 @@ import type { EndStage, Widget } from './EndStage';
 const BETWEEN_SHINES = 1500;
 /** Through it the picture can still be seen. */
 const SHINE = 0.22;
+/** How long the light behind the card takes for a turn. */
+const TURN = 60_000;
 
 /** A picture card that was found with the level, held out to the player. */
 export class CardFind {
@@ -20,6 +22,7 @@ export class CardFind {
   private readonly title: Phaser.GameObjects.Text;
   private readonly picture: Phaser.GameObjects.Image;
   private readonly card: Widget[];
+  private readonly rays: Phaser.GameObjects.Image;
 
   constructor(
     private readonly stage: EndStage,
@@ -33,7 +36,9 @@ export class CardFind {
     this.picture = scene.add.image(0, -80, ...findPicture(scene, imageKey));
     this.picture.setDisplaySize(1.5 * CARD.width, 1.5 * CARD.height);
     this.card = [scene.add.image(0, -80, ...frame).setScale(1.6), this.picture, words(180, translate(scene, name), 52)];
-    this.group = scene.add.container(stage.centerX, 615, [this.title, ...this.card]).setVisible(false);
+    this.rays = scene.add.image(0, -80, ...findPicture(scene, 'popup_rays')).setAlpha(0);
+    const parts = [this.rays, this.title, ...this.card];
+    this.group = scene.add.container(stage.centerX, 615, parts).setVisible(false);
     stage.add(this.group);
   }
 
@@ -47,6 +52,7 @@ export class CardFind {
     SoundEffects.swoosh(scene);
     await stage.animateIncoming({ element: title });
     SoundEffects.swoosh(scene);
+    this.lightUp();
     await Promise.all(
       card.map(element => stage.animateIncoming({ element, alphaToSet: 1, scaleToComeFrom: 1.3 * element.scale })),
     );
@@ -60,7 +66,15 @@ export class CardFind {
     shine.remove();
     SoundEffects.swoosh(scene);
     await stage.animateAway(group, 30);
+    scene.tweens.killTweensOf(this.rays);
     group.destroy();
+  }
+
+  private lightUp() {
+    const { stage, group, rays } = this;
+    void stage.animateIncoming({ element: rays, alphaToSet: 0.6, scaleToComeFrom: 0.5, scaleToSet: 1.7 });
+    stage.scene.tweens.add({ targets: rays, angle: 360, duration: TURN, repeat: -1 });
+    group.addAt(stage.scene.add.confettiExplosion(0, rays.y), 1);
   }
 
   private async waitForCollect() {
