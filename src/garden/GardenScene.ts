@@ -359,7 +359,7 @@ export class GardenScene extends BaseScene {
   }
 
   get tendingPending(): boolean {
-    return this.tendGardenManager.tendTaskKey !== undefined && !this.tendingDone;
+    return this.tendGardenManager.isUnderWay && !this.tendingDone;
   }
 
   /** For the next level. */

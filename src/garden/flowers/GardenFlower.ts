@@ -151,12 +151,12 @@ export class GardenFlower extends CreatureObject {
   mend(): Promise<void> {
     if (!this.scene) return Promise.resolve();
     if (this.mending) return this.mending;
-    const hadBar = this.showHealthBar();
+    this.showHealthBar();
     if (this.health === this.maxHealth) return Promise.resolve();
     this.mending = this.drink().then(isWell => {
       this.mending = undefined;
       if (!isWell) return;
-      if (!hadBar) this.hideHealthBar();
+      if (!this.isSelected) this.hideHealthBar();
       this.scene.game.tracker.garden.increment('flowerWatered');
       this.setHealth(this.maxHealth);
     });
@@ -186,11 +186,8 @@ export class GardenFlower extends CreatureObject {
     if (wasSick && !this.isSick) this.setHealthy();
   }
 
-  /** Whether there was one already. */
-  private showHealthBar(): boolean {
-    if (this.healthBar) return true;
-    this.healthBar = new HealthBar(this.scene, this, this.health, this.maxHealth);
-    return false;
+  private showHealthBar() {
+    this.healthBar ??= new HealthBar(this.scene, this, this.health, this.maxHealth);
   }
 
   private hideHealthBar() {

@@ -72,6 +72,11 @@ export class TendGardenManager {
     scene.game.playerData.save();
   }
 
+  /** Something of this visit's task is still to be done. */
+  get isUnderWay(): boolean {
+    return Boolean(this.task?.pending.length);
+  }
+
   private get saved() {
     return this.scene.game.playerData.getGlobal().gardenData.tendTasks;
   }

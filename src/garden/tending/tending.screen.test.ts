@@ -37,6 +37,8 @@ test.each([
     if (stays) await play(8000);
     else game.scene.remove(garden.key);
     expect([resources.suns - before, global.rewardsToClaim]).toEqual([42, []]);
-    expect([gardenData.tendTasks.iterator, garden.tendingPending]).toEqual([1, false]);
+    const { tendTasks } = gardenData;
+    tendTasks.timeAllTasksTended = tendTasks.cleanVermin.timeLastActivated = 0; // hours later, still in this garden
+    expect([tendTasks.iterator, garden.tendingPending]).toEqual([1, false]);
   },
 );
