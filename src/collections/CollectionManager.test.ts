@@ -102,10 +102,11 @@ test('damaged progress costs only itself', () => {
   ]);
 });
 
-test('a segment is fetched shortly before its first set opens; the one in the app never is', () => {
+test('a released segment is fetched shortly before its first set opens; the one in the app never is', () => {
   const cards = open(684, segment(1, [25]));
   cards.registry.registerPartialSegment(1, [{ unlocksAt: 25 }]);
   cards.registry.registerPartialSegment(2, [{ unlocksAt: 695 }, { unlocksAt: 720 }]);
+  cards.registry.registerPartialSegment(3, [{ unlocksAt: 1 }], false);
   expect(cards.registry.getSegmentIdsForDownload()).toEqual([]);
   cards.update(685);
   expect(cards.registry.getSegmentIdsForDownload()).toEqual([2]);

@@ -9,6 +9,7 @@ import { settings } from '../core/settings';
 import { TransitionAnimation } from '../core/transitions/TransitionManager';
 import { CharacterKeys } from '../engine/figures/CreatureCharacter';
 import { HookManager } from '../guidance/hooks/HookManager';
+import { idleHintDelay } from '../guidance/hooks/idleHintDelay';
 import type { Objective } from '../objectives/Objective';
 import { ObjectiveBanners } from '../objectives/ObjectiveBanners';
 import { NotificationKind } from '../services/NotificationKind';
@@ -26,7 +27,6 @@ import { GardenGui } from './GardenGui';
 import { GardenHelp } from './GardenHelp';
 import { GardenManager } from './GardenManager';
 import { gardenDisplay } from './gardenDisplay';
-import { hookDelay } from './helpRules';
 import { PlantingFlow } from './PlantingFlow';
 import type { GrowPoint } from './pots/GrowPoint';
 import { PotObject } from './pots/PotObject';
@@ -407,7 +407,7 @@ export class GardenScene extends BaseScene {
   /** Points at things for whoever lingers. */
   startHookManager() {
     this.hook_manager?.destroy();
-    this.hook_manager = new HookManager(this, hookDelay(this.playerData.global_level));
+    this.hook_manager = new HookManager(this, idleHintDelay(this.playerData.global_level));
   }
 
   goToHelpCenter() {

@@ -35,15 +35,6 @@ export function stripWidth(width: number, aspectRatio: number): number {
   return aspectRatio < 1.77 ? width / (1 + (1.77 - aspectRatio) / 2) : width;
 }
 
-const HINT_DELAYS: Step[] = [
-  [5, 7000],
-  [10, 10_000],
-  [20, 12_000],
-];
-
-/** Milliseconds without a find after which a player gets an idle hint. */
-export const idleHintDelay = (globalLevel: number): number => valueAt(globalLevel, HINT_DELAYS, 15_000);
-
 interface Place {
   x: number;
   y: number;

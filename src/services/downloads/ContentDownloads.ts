@@ -52,7 +52,8 @@ export class ContentDownloads {
     const { chapterManager, flowerPackManager, collection: cards } = this.game;
     flowerPackManager.setLastFlowerPack(flower_packs);
     chapterManager.setLastChapter(chapters);
-    for (const { segment, sections } of collection) cards.registry.registerPartialSegment(segment, sections);
+    for (const record of collection)
+      cards.registry.registerPartialSegment(record.segment, record.sections, isReleased(record));
   }
 
   /** Of what was released: whatever is missing here, and whatever is here in an older version. */

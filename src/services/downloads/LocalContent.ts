@@ -71,7 +71,7 @@ export class LocalContent {
     loader.addSegments();
     loader.destroy();
     const { collection: saved, global_level } = playerData.getGlobal();
-    collection.loadSaved(saved);
+    if (!collection.isLoaded()) collection.loadSaved(saved); // later it knows more than the last save
     collection.update(global_level);
   }
 }
