@@ -148,6 +148,7 @@ const failure = (chapter: number, status: DownloadStatus): FinishedEntry => ({
   params: { chapter, download_token: 'secret' },
   status,
 });
+const card = (status: DownloadStatus): FinishedEntry => ({ ...failure(2, status), params: { collection: 2 } });
 const again = (...chapterVersionsQueue: number[]): DownloadQueues => ({ ...NOTHING, chapterVersionsQueue });
 const { NETWORK_ERROR, DOWNLOAD_FAILED, NO_ACCESS, OLD_VERSION, FORBIDDEN, UNZIP_FAILED } = DownloadStatus;
 
@@ -167,6 +168,12 @@ test.each([
   ['a file that is not for this player', [FORBIDDEN], { action: 'goOn' }],
 ])('after %s the player gets further', (_, statuses, reaction) => {
   expect(reactToFailures(statuses.map((status, index) => failure(index + 1, status)))).toEqual(reaction);
+});
+
+test('picture cards are waited for only together with something that the story needs', () => {
+  const cards = [card(NETWORK_ERROR), card(DOWNLOAD_FAILED)];
+  expect(reactToFailures(cards)).toEqual({ action: 'goOn' });
+  expect(reactToFailures([...cards, failure(9, NETWORK_ERROR)])).toMatchObject({ action: 'retry' });
 });
 
 test('a damaged archive is reported without what may get us in', () => {

@@ -10,8 +10,13 @@ export type Reaction =
   | { action: 'report'; message: 'somethingWentReallyWrong'; report: string }
   | { action: 'goOn' };
 
+/** Picture cards can come another time: a bad line keeps nobody from playing because of them. */
+const canWait = ({ params, status }: FinishedEntry) =>
+  'collection' in params && (status === DownloadStatus.NETWORK_ERROR || status === DownloadStatus.DOWNLOAD_FAILED);
+
 /** The first failure that decides counts; some only mean that the game goes on without a file. */
 export function reactToFailures(failed: readonly FinishedEntry[]): Reaction {
+  if (failed.every(canWait)) return { action: 'goOn' };
   const unfinished = failed.filter(({ status }) => status === DownloadStatus.DOWNLOAD_FAILED);
   for (const entry of failed) {
     switch (entry.status) {
