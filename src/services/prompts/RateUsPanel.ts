@@ -42,7 +42,7 @@ export class RateUsPanel extends PopupAbstract {
   }
 
   createButton(): void {
-    this.addButton(160, this.texts.buttonLabelRate, Button.Color.GREEN, () => void this.openStorePage());
+    this.addButton(160, this.texts.buttonLabelRate, Button.Color.GREEN, () => this.openStorePage());
   }
 
   _createNoButton(): void {
@@ -55,13 +55,14 @@ export class RateUsPanel extends PopupAbstract {
     this.panel.add(new Button({ scene, x, y: 218, ...look, buttonCallback }));
   }
 
-  private async openStorePage(): Promise<void> {
+  private openStorePage(): void {
     const { hub, scene } = this;
-    const address = storeAddress(hub.deviceType);
-    if (!settings.storePackage) console.warn(this.TAG, 'The game is in no store yet.');
-    else if (hub.deviceType.isIOS()) await hub.openBrowser(address, scene);
-    else window.open(address, '_blank', 'noopener');
-    if (!this.scene) return;
+    const { deviceType } = hub;
+    const address = storeAddress(deviceType);
+    const isListed = deviceType.isIOS() ? settings.appStoreId : settings.storePackage;
+    if (!isListed) console.warn(this.TAG, 'The game is in no store yet.');
+    else if (deviceType.isDesktop()) window.open(address, '_blank', 'noopener');
+    else location.assign(address); // a phone shows it in the store's own app, and the game stays
     new PopUpMessage({ scene, messageText: hub.localization.mainMenu.popUpFeedbackThankYou });
     this.onCancel();
   }
