@@ -34,6 +34,18 @@ test('a visit counts when the app goes away, and goes on without the pause when 
   expect(global.activity.garden).toMatchObject({ numberOfSessions: 1, averageSessionTimeSpent: 15_000 });
 });
 
+test('a level whose clock the player had stopped stands still also after the app was away', () => {
+  tracker.level.startSession();
+  vi.advanceTimersByTime(10_000);
+  tracker.level.pauseSession();
+  for (const one of tracker.trackers) one.pauseAllSessions();
+  for (const one of tracker.trackers) one.resumeAllSessions();
+  vi.advanceTimersByTime(60_000);
+  tracker.level.resumeSession();
+  tracker.level.endSession();
+  expect(global.activity.level).toMatchObject({ numberOfSessions: 1, lastSessionTimeSpent: 10_000 });
+});
+
 test('the economy knows the last four levels and the levels per hint; a level left early never happened', () => {
   for (const ms of [10_000, 20_000, 30_000, 40_000, 50_000, 30_000]) play(ms);
   tracker.economy.incrementHintsUsed(3);

@@ -26,6 +26,7 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
   protected readonly reportedFigures: string[] = ['averageSessionTimeSpent', 'lastSessionTimeSpent'];
   /** The visit that is running, by the clock that nobody can set. */
   readonly session = { sessionStarted: null as number | null };
+  private isInterrupted = false;
   private pause: { since: number; startedAt: number; figures: Figures } | undefined;
 
   constructor(
@@ -79,12 +80,16 @@ export class Tracker<Name extends keyof Activity = keyof Activity> {
     if (this.isRunning || this.isPaused) this.endSession();
   }
 
+  /** The app goes away. */
   pauseAllSessions() {
+    this.isInterrupted ||= this.isRunning;
     this.pauseSession();
   }
 
+  /** It comes back. What the game itself had paused stays so. */
   resumeAllSessions() {
-    this.resumeSession();
+    if (this.isInterrupted) this.resumeSession();
+    this.isInterrupted = false;
   }
 
   /** Counts the visit so far, in case the game never comes back. */
