@@ -85,6 +85,7 @@ function admitApps(server: FastifyInstance) {
       'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
       'Access-Control-Allow-Headers': 'Authorization, Content-Type',
       'Access-Control-Expose-Headers': 'x-data-version',
+      'Access-Control-Max-Age': 7200, // asked before each save, a slow line would take twice as long
       Vary: 'Origin',
     });
     if (method === 'OPTIONS') await reply.code(204).send();
@@ -124,8 +125,7 @@ function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: F
 function explain(error: FastifyError | Refusal) {
   if (error instanceof Refusal) return error;
   const { statusCode = 500 } = error;
-  if (error.code === 'FST_ERR_CTP_INVALID_JSON_BODY' || error instanceof SyntaxError)
-    return new Refusal(400, 'Invalid JSON');
+  if (error.code === 'FST_ERR_CTP_INVALID_JSON_BODY') return new Refusal(400, 'Invalid JSON');
   if (statusCode >= 500) return new Refusal(500, 'Internal error');
   return new Refusal(statusCode, statusCode === 413 ? 'Too large' : 'Invalid request');
 }

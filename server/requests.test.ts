@@ -1,5 +1,9 @@
+import { rm, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { buildFakeToken } from '../src/services/api/firstToken';
 import type { RestApi } from '../src/services/api/RestApi';
 import { createClient, createSave, startGame, startServer } from './testing/startServer';
@@ -7,7 +11,7 @@ import { createClient, createSave, startGame, startServer } from './testing/star
 const HOUR = 3_600_000;
 const save = { device_uid: 'me', user_id: 1, game_state: {}, chapter: 1, level: 1, percent: 0, sync: null };
 
-const join = (from: string, to: string) => ({
+const joining = (from: string, to: string) => ({
   device_from: { ...save, device_uid: from, facebook_id: '5' },
   device_to: { ...save, device_uid: to, facebook_id: '5' },
 });
@@ -46,7 +50,7 @@ test.each([
     400,
     'Invalid request',
   ],
-  ['devices of strangers', 'device/synchronize/', join('you', 'me'), 403, 'Forbidden'],
+  ['devices of strangers', 'device/synchronize/', joining('you', 'me'), 403, 'Forbidden'],
   ['an unknown path', 'device/steal/', {}, 404, 'Not found'],
 ])('%s is refused with a clear word', async (_, path, body, code, message) => {
   expect(await ask('PUT', path, body)).toMatchObject({ code, message });
@@ -74,6 +78,18 @@ test('an expired token is good only for a new one, which the game asks for by it
   server.requests.length = 0;
   expect((await me.notification.getAll()).data).toEqual([]);
   expect(server.requests).toEqual(['GET /notification/read/all', 'GET /device/read/me', 'GET /notification/read/all']);
+});
+
+test('whoever slips while writing a notice reads of it in the log, and no game hears half a notice', async () => {
+  const noticesFile = join(tmpdir(), `notices-${process.pid}.json`);
+  await writeFile(noticesFile, '[{"type": ');
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const slip = await startServer({ noticesFile });
+  await expect(slip.createClient('me').notification.getAll()).rejects.toMatchObject({ code: ApiErrorCode.ERROR });
+  expect(log).toHaveBeenCalledOnce();
+  log.mockRestore();
+  await slip.stop();
+  await rm(noticesFile);
 });
 
 test('a page under a foreign name finds no server here', async () => {
