@@ -62,7 +62,8 @@ test('Ben signs in on the tablet that Anna shares with her phone: her progress s
   const tablet = server.createClient('tablet');
   await join(tablet, ANNA, createSave(3, 2, 32));
   const ben = server.createClient('tablet');
-  await startGame(ben, createSave(3, 2, 32), BEN);
+  const { status } = await startGame(ben, createSave(3, 3, 33), BEN);
+  expect(status).toBe(SyncStatus.LOCAL); // nobody else's progress to choose from
   await ben.save(createSave(5, 1, 50), 5, 1, 0);
   expect(await coinsAfterLoss('anna-phone', ANNA)).toBe(32);
   expect(await coinsAfterLoss('tablet', BEN)).toBe(50);

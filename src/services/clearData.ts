@@ -1,5 +1,5 @@
 import type { Game } from '../Game';
-import { isApiError } from './api/ApiErrorCode';
+import { isMessage } from './api/ApiErrorCode';
 
 type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
 
@@ -22,5 +22,5 @@ async function signOut({ facebook }: Hub) {
 
 /** An earlier attempt may have come this far and then lost the connection. */
 function unlessGone(reason: unknown) {
-  if (!isApiError(reason) || reason.data?.message !== 'Device not found') throw reason;
+  if (!isMessage(reason, 'Device not found')) throw reason;
 }

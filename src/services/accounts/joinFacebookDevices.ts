@@ -1,5 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { type ApiError, isApiError } from '../api/ApiErrorCode';
+import { findOtherDevice } from '../api/findOtherDevice';
 import type { RestApi } from '../api/RestApi';
 import type { SyncDevice } from '../api/SyncStatus';
 import { chooseProgress } from '../prompts/chooseProgress';
@@ -13,7 +13,7 @@ const TAG = '[Facebook Button] -';
 export async function joinFacebookDevices(scene: BaseScene) {
   const { api, facebook, playerData, versionCode } = scene.game;
   api!.facebook_id = facebook.id;
-  const server_data = await findOtherDevice(api!);
+  const server_data = await findDeviceToJoin(api!);
   if (!server_data || !scene.isAlive) return undefined;
   const { user_id, device_id: device_uid, facebook_id } = api!;
   const global = playerData.getGlobal();
@@ -28,15 +28,14 @@ export async function joinFacebookDevices(scene: BaseScene) {
   return choice;
 }
 
-/** Nobody is only who the server says isn't there: then this device is the player's first. Else the next start asks again. */
-async function findOtherDevice(api: RestApi): Promise<SyncDevice | undefined> {
+/** Who has no other device is linked to this one. When the server can't say, the next start asks again. */
+async function findDeviceToJoin(api: RestApi): Promise<SyncDevice | undefined> {
   try {
-    const { data } = await api.device.getByFacebookId();
-    if (!Array.isArray(data)) return { ...data, game_state: JSON.parse(data.game_state) };
+    const other = await findOtherDevice(api);
+    if (!other) await api.user.update();
+    return other;
   } catch (error) {
-    console.log(TAG, 'Get devices by facebook id error:', error);
-    if (!isApiError(error) || error.data?.message !== 'Devices not found') return undefined;
+    console.log(TAG, 'Facebook devices are not known:', error);
+    return undefined;
   }
-  await api.user.update().catch((error: ApiError) => console.log(TAG, 'Failed updating user with facebook id', error));
-  return undefined;
 }

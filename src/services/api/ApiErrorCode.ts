@@ -11,4 +11,7 @@ export function isApiError(reason: unknown): reason is ApiError {
   return typeof reason === 'object' && reason !== null && 'code' in reason && 'data' in reason;
 }
 
+/** The server has refused with these words. */
+export const isMessage = (reason: unknown, message: string) => isApiError(reason) && reason.data?.message === message;
+
 export const noConnection = (): ApiError => ({ code: ApiErrorCode.NO_CONNECTION, data: null });

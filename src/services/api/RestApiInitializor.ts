@@ -1,6 +1,7 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
-import { type ApiError, ApiErrorCode, isApiError } from './ApiErrorCode';
+import { type ApiError, ApiErrorCode, isMessage } from './ApiErrorCode';
 import type { DeviceRecord } from './DeviceEndpoint';
+import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
 
@@ -11,8 +12,6 @@ interface Local {
   progress: number;
   game_state: GlobalSave;
 }
-
-const isMessage = (reason: unknown, message: string) => isApiError(reason) && reason.data?.message === message;
 
 /** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
 export class RestApiInitializor {
@@ -43,9 +42,10 @@ export class RestApiInitializor {
     const linkedId = record.facebook_id === null ? null : String(record.facebook_id);
     if (record.force_state === 1) return this.onForceUpdate(record);
     if (facebook_id && facebook_id !== linkedId) {
-      const other = await this.findOtherDevice();
+      const other = await findOtherDevice(this.client);
       if (other) return this.onDeviceSync(other, local);
       await this.client.user.update();
+      this.client.sync = false; // whoever shared this device's progress until now is somebody else
     }
     if (!facebook_id && linkedId) return this.onDeviceDesync(record, local);
     return this.compare(record, local);
@@ -90,7 +90,7 @@ export class RestApiInitializor {
     const decision = { status: SyncStatus.NEW, data: local.game_state };
     if (!this.client.facebook_id) return decision;
     try {
-      const other = await this.findOtherDevice();
+      const other = await findOtherDevice(this.client);
       if (other) return this.onDeviceSync(other, local);
       await this.client.user.update();
     } catch (reason) {
@@ -99,26 +99,14 @@ export class RestApiInitializor {
     return decision;
   }
 
-  /** Nobody is only who the server says isn't there: after a lost answer the old progress may still turn up. */
-  private async findOtherDevice() {
-    console.log(this.TAG, 'Fetching other users with the same facebook id:', this.client.facebook_id);
-    try {
-      const { data } = await this.client.device.getByFacebookId();
-      return Array.isArray(data) ? undefined : data;
-    } catch (reason) {
-      if (isMessage(reason, 'Devices not found')) return;
-      throw reason;
-    }
-  }
-
   private onForceUpdate({ game_state }: DeviceRecord): SyncDecision {
     console.log(this.TAG, 'Force flag is set to true. Override with server game state.');
     return { status: SyncStatus.FORCE, data: JSON.parse(game_state) };
   }
 
-  private onDeviceSync(other: DeviceRecord, local: Local): SyncDecision {
+  private onDeviceSync(server_data: SyncDevice, local: Local): SyncDecision {
     console.log(this.TAG, 'Found user with the same facebook id.');
-    return { status: SyncStatus.SYNC, server_data: parseRecord(other), local_data: this.describe(local) };
+    return { status: SyncStatus.SYNC, server_data, local_data: this.describe(local) };
   }
 
   private onDeviceDesync(record: DeviceRecord, local: Local): SyncDecision {
@@ -162,5 +150,3 @@ export class RestApiInitializor {
     return { user_id, device_uid, facebook_id, game_state, chapter, level, percent: progress };
   }
 }
-
-const parseRecord = (record: DeviceRecord): SyncDevice => ({ ...record, game_state: JSON.parse(record.game_state) });
