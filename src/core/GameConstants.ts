@@ -63,7 +63,7 @@ export const GameConstants = {
     /** Caterpillars, dirt spots or thirsty flowers per tending task. */
     tendingItemsPerAction: 5,
     tendGardenCooldown: 3_600_000,
-    /** Coins of a whole tending task, shared out over its elements. */
+    /** Suns of a whole tending task, shared out over its elements. */
     tendGardenReward: 44,
     /** Design pixels that flower scales are relative to. */
     defaultFlowerSize: 150,

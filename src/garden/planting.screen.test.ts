@@ -102,6 +102,20 @@ test.each<[string, Story]>([
   expect([...new Set(found)]).toEqual(states.map(state => JSON.stringify(state)));
 });
 
+test('while a flower looks for a new place no other can be bought: it would take that one away', async () => {
+  silenceLog();
+  const { garden } = await gardenStage({ garden: gardenWith(standing(0)) });
+  const { emitter, gui } = garden;
+  const askForShop = () => {
+    emitter.emit('flower-shop-requested');
+    return Boolean(gui.flowerShop);
+  };
+  emitter.emit('flower_picked', 'rose');
+  expect(askForShop()).toBe(false);
+  gui.btn_plantCancel!.buttonCallback!();
+  expect(askForShop()).toBe(true);
+});
+
 test('a flower whose files are missing keeps its place, and one from the valley waits for them', async () => {
   silenceLog();
   const lost = gardenWith(standing(0, 7));

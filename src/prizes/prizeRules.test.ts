@@ -5,12 +5,13 @@ import { timeUntilSpin } from './wheel/wheelRules';
 const HOUR = 3_600_000;
 
 test.each([
-  ['a day later there is still a moment to wait', 24 * HOUR, 1],
-  ['after it the wheel turns', 24 * HOUR + 1, 0],
-  ['a clock that was set back costs a day at most', -72 * HOUR, 24 * HOUR + 1],
-])('%s', (_, passed, left) => {
-  const playerData = { getGlobal: () => ({ lastTimeSurpriseCollected: 1e12 }) };
-  expect(timeUntilSpin({ playerData, god_mode: false } as never, 1e12 + passed)).toBe(left);
+  ['a day later there is still a moment to wait', [24 * HOUR], 1],
+  ['after it the wheel turns', [24 * HOUR + 1], 0],
+  ['a clock that was set back costs a day at most', [-72 * HOUR, -48 * HOUR], 1],
+])('%s', (_, looks, left) => {
+  const global = { lastTimeSurpriseCollected: 1e12 };
+  const game = { playerData: { getGlobal: () => global }, god_mode: false } as never;
+  expect(looks.map(passed => timeUntilSpin(game, 1e12 + passed)).at(-1)).toBe(left);
 });
 
 test.each([

@@ -11,10 +11,11 @@ export interface WheelSegment extends Reward {
 
 type Hub = Pick<Game, 'playerData' | 'god_mode'>;
 
-/** Milliseconds until the next spin. A stamp from the future, left by a clock that was set back, counts as now. */
+/** Milliseconds until the next spin. A stamp from the future, left by a clock that was set back, becomes today's. */
 export function timeUntilSpin({ playerData, god_mode }: Hub, now = Date.now()): number {
-  const last = Math.min(playerData.getGlobal().lastTimeSurpriseCollected, now);
-  return god_mode ? 0 : Math.max(0, last + DAY - now + 1);
+  const global = playerData.getGlobal();
+  global.lastTimeSurpriseCollected = Math.min(global.lastTimeSurpriseCollected, now);
+  return god_mode ? 0 : Math.max(0, global.lastTimeSurpriseCollected + DAY - now + 1);
 }
 
 export function wheelSegments({ economy, resourceManager }: Pick<Game, 'economy' | 'resourceManager'>): WheelSegment[] {
