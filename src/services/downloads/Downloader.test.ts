@@ -52,6 +52,18 @@ test.each<[string, typeof answer, DownloadStatus]>([
   expect(await download({ patience })).toMatchObject({ status, files: [] });
 });
 
+test('whoever leaves the app while a chapter is coming finds it there', async () => {
+  answer = response => {
+    sendHalf(response);
+    setTimeout(() => {
+      const back = Date.now() + 400;
+      while (Date.now() < back); // the phone lets nothing run meanwhile
+      response.end(ARCHIVE.subarray(50));
+    }, 20);
+  };
+  expect(await download({ patience: 300 })).toMatchObject({ status: DownloadStatus.UNZIP_SUCCESS });
+});
+
 test('a full disk is told apart, and an unknown version counts as the oldest', async () => {
   answer = response => response.end(ARCHIVE);
   expect(await download()).toMatchObject({ data_version: -1, files: ['chapters/chapter9/data.json'] });

@@ -38,6 +38,9 @@ const STATUS_OF_ANSWER: Partial<Record<number, DownloadStatus>> = {
   404: DownloadStatus.NOT_FOUND,
 };
 
+/** So often the game looks for new bytes before it gives up. */
+const LOOKS = 30;
+
 type Params = DownloadEntry['params'];
 type OnProgress = (record: ProgressRecord) => void;
 
@@ -150,10 +153,13 @@ export class Downloader {
   async download(url: string, params: Params = {}, onProgress: (percent: number) => void = () => {}) {
     console.log(this.TAG, 'Starting download:', url);
     const line = new AbortController();
-    let timer = setTimeout(() => line.abort(), this.patience);
+    let looks = 0;
+    const clock = setInterval(() => {
+      looks += 1; // an app that was away takes none, and has lost nothing
+      if (looks >= LOOKS) line.abort();
+    }, this.patience / LOOKS);
     const keepWaiting = () => {
-      clearTimeout(timer);
-      timer = setTimeout(() => line.abort(), this.patience);
+      looks = 0;
     };
     try {
       const options = { headers: this.headers, signal: line.signal };
@@ -165,7 +171,7 @@ export class Downloader {
     } catch (reason) {
       throw typeof reason === 'string' ? reason : DownloadStatus.NETWORK_ERROR;
     } finally {
-      clearTimeout(timer);
+      clearInterval(clock);
     }
   }
 
