@@ -5,7 +5,8 @@ import { NotificationKind } from './NotificationKind';
 import { NotificationManager } from './NotificationManager';
 
 /** A phone that keeps what is planned. */
-function phone(deviceType = { isDesktop: () => false }) {
+function phone({ isDesktop = false, permission = 'granted' as 'granted' | 'denied' } = {}) {
+  const deviceType = { isDesktop: () => isDesktop };
   const { game, local } = testHub({ localization: texts, deviceType });
   const pending = new Map<number, { id: number; title: string; schedule?: { at?: Date } }>();
   const plugin = {
@@ -17,8 +18,8 @@ function phone(deviceType = { isDesktop: () => false }) {
       for (const { id } of notifications) pending.delete(id);
     },
     removeDeliveredNotificationsById: async () => {},
-    checkPermissions: async () => ({ display: 'prompt' as const }),
-    requestPermissions: async () => ({ display: 'denied' as const }),
+    checkPermissions: async () => ({ display: permission }),
+    requestPermissions: async () => ({ display: permission }),
   };
   return { pending, plugin, local, start: () => new NotificationManager(game, plugin) };
 }
@@ -74,13 +75,17 @@ test('what has come meanwhile is cleared away at the next start', async () => {
   expect([[...pending.keys()], local.notifications.length]).toEqual([[NotificationKind.PLAY], 1]);
 });
 
-test('a phone that refuses costs nothing but the reminder, and a desktop is never asked', async () => {
-  const refusing = phone();
-  refusing.plugin.schedule.mockRejectedValue(new Error('not here'));
-  await refusing.start().setEnumNotification(NotificationKind.PLAY);
-  await expect(refusing.start().requestNotificationPermission()).rejects.toThrow();
-  const desktop = phone({ isDesktop: () => true });
-  await desktop.start().setEnumNotification(NotificationKind.PLAY);
-  expect([refusing.local.notifications, desktop.local.notifications]).toEqual([[], []]);
-  expect(desktop.plugin.schedule).not.toHaveBeenCalled();
+test.each([
+  ['whose player wants none', { permission: 'denied' as const }, 0], // planning would ask again
+  ['that cannot', {}, 1],
+  ['on a desk', { isDesktop: true }, 0],
+])('a device %s keeps no reminder', async (_, kind, attempts) => {
+  const { plugin, local, start } = phone(kind);
+  plugin.schedule.mockRejectedValue(new Error('not here'));
+  await start().setEnumNotification(NotificationKind.PLAY);
+  expect([local.notifications, plugin.schedule.mock.calls.length]).toEqual([[], attempts]);
+});
+
+test('a player who wants no reminders is taken at their word', async () => {
+  await expect(phone({ permission: 'denied' }).start().requestNotificationPermission()).rejects.toThrow();
 });

@@ -26,9 +26,13 @@ export class NotificationManager {
     return !this.game.deviceType.isDesktop();
   }
 
+  private async hasPermission() {
+    return (await this.plugin.checkPermissions()).display === 'granted';
+  }
+
   /** Fulfils when reminders may be shown. */
   async requestNotificationPermission(): Promise<void> {
-    if ((await this.plugin.checkPermissions()).display === 'granted') return;
+    if (await this.hasPermission()) return;
     console.log(this.TAG, 'Requesting permissions...');
     const { display } = await this.plugin.requestPermissions();
     if (display !== 'granted') throw new Error('Permissions not allowed!');
@@ -60,6 +64,8 @@ export class NotificationManager {
     const icons = { smallIcon: 'notification_icon', largeIcon: 'ic_launcher' };
     const manners = { autoCancel: false, isExactNotification: false }; // exact ones need a permission of their own
     try {
+      if (!(await this.hasPermission())) throw new Error('Permissions not allowed!'); // the phone would ask once more
+      if (!this.getLocal(id)) return;
       await this.plugin.schedule({ notifications: [{ id, title, body: text, schedule, ...icons, ...manners }] });
     } catch (error) {
       console.log(this.TAG, 'A reminder could not be planned:', error);
