@@ -1,11 +1,12 @@
+import { isRecord } from '../core/save/StorageItem';
 import { findPlugin } from '../device/findPlugin';
 
-/** What the game asks of the phone's analytics. */
+/** What the game asks of the phone's analytics. Anything but records and texts would get lost on the way. */
 export interface AnalyticsPlugin {
-  logEvent(event: { name: string; params?: unknown }): Promise<unknown>;
+  logEvent(event: { name: string; params?: object }): Promise<unknown>;
   setCurrentScreen(screen: { screenName: string }): Promise<unknown>;
   setUserId(user: { userId: string }): Promise<unknown>;
-  setUserProperty(property: { key: string; value: unknown }): Promise<unknown>;
+  setUserProperty(property: { key: string; value: string }): Promise<unknown>;
   logError(error: { message: string; details?: unknown }): Promise<unknown>;
 }
 
@@ -24,7 +25,8 @@ export class FirebaseService {
   }
 
   logEvent(name: string, parameters?: unknown) {
-    this.send(plugin => plugin.logEvent({ name, params: parameters }));
+    const params = parameters === undefined || isRecord(parameters) ? parameters : { value: parameters };
+    this.send(plugin => plugin.logEvent({ name, params }));
   }
 
   setScreenName(screenName: string) {
@@ -36,7 +38,7 @@ export class FirebaseService {
   }
 
   setUserProperty(key: string, value: unknown) {
-    this.send(plugin => plugin.setUserProperty({ key, value }));
+    this.send(plugin => plugin.setUserProperty({ key, value: String(value) }));
   }
 
   logError(message: string, details?: unknown): Promise<unknown> {
