@@ -29,7 +29,7 @@ import type { AppVersion } from './device/AppVersion';
 import type { DeviceScreen } from './device/DeviceScreen';
 import type { DeviceType } from './device/DeviceType';
 import { deviceFiles } from './device/deviceFiles';
-import { exitApp, hideStatusBar, vibrate } from './device/phone';
+import { hideStatusBar, quit, vibrate } from './device/phone';
 import { DynamicTextureManager } from './engine/DynamicTextureManager';
 import { GardenScene } from './garden/GardenScene';
 import type { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
@@ -449,8 +449,7 @@ export class Game extends Hub {
       explainRefusal(this, reason);
       return;
     }
-    location.reload();
-    void exitApp();
+    quit();
   }
 
   openBrowser(address: string, scene: Phaser.Scene) {

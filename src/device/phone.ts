@@ -62,3 +62,9 @@ export const hideStatusBar = () => attempt('Hiding the status bar', () => Status
 export const keepAwake = () => attempt('Keeping the screen awake', () => KeepAwake.keepAwake());
 export const vibrate = (duration: number) => attempt('Vibrating', () => Haptics.vibrate({ duration }));
 export const exitApp = () => attempt('Leaving the app', () => App.exitApp());
+
+/** Ends the game for now. Where no app can end itself, as in browsers and on iPhones, it begins anew. */
+export function quit() {
+  location.reload();
+  void exitApp();
+}

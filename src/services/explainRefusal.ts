@@ -1,5 +1,5 @@
 import { SceneKey } from '../core/SceneKey';
-import { exitApp } from '../device/phone';
+import { quit } from '../device/phone';
 import type { Game } from '../Game';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { ApiErrorCode, isApiError } from './api/ApiErrorCode';
@@ -15,5 +15,5 @@ export function explainRefusal(game: Game, reason: unknown) {
     messageText: isOffline ? system.noInternetConnectionLong : settings.deleteFailed,
     characterExpression: PopUpMessage.CharacterExpression.SAD,
   });
-  message.once(PopUpMessage.Events.CANCEL, () => void (isOffline ? game.clearData() : exitApp()));
+  message.once(PopUpMessage.Events.CANCEL, () => void (isOffline ? game.clearData() : quit()));
 }
