@@ -26,7 +26,7 @@ import type { TransitionManager } from './core/transitions/TransitionManager';
 import { calculateVRAM } from './core/videoMemory';
 import { calculateEconomy, getSunsToCollect, logEconomyEvent, looksLikeNight } from './core/worldRules';
 import type { AppVersion } from './device/AppVersion';
-import type { DeviceScreen } from './device/DeviceScreen';
+import { type DeviceScreen, SCREEN_LEFT } from './device/DeviceScreen';
 import type { DeviceType } from './device/DeviceType';
 import { deviceFiles } from './device/deviceFiles';
 import { hideStatusBar, quit, vibrate } from './device/phone';
@@ -321,6 +321,7 @@ export class Game extends Hub {
   switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
     this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
+    this.events.emit(SCREEN_LEFT);
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)
       this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data[0] as number | undefined);

@@ -72,8 +72,8 @@ function createGame() {
   addServices(game);
   installEngineExtensions();
   void loadFont();
-  if (deviceType.isAndroid()) deviceScreen.enableAutoGameResize(game);
-  else deviceScreen.game = game;
+  if (deviceType.isDesktop()) deviceScreen.game = game;
+  else deviceScreen.enableAutoGameResize(game);
   return game;
 }
 

@@ -1,4 +1,4 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { Localization } from '../core/Localization';
 import { tablesFor } from '../core/languages';
 import { SceneKey } from '../core/SceneKey';
@@ -61,9 +61,7 @@ export class BootScene extends LoadingScene {
     const { deviceType, deviceScreen, config } = this.game;
     if (deviceType.isDesktop()) return;
     const { width, height } = deviceScreen.getResolution(deviceType.isIOS());
-    if (width === config.width && height === config.height) return;
-    Object.assign(config, { width, height });
-    this.scale.setGameSize(width, height); // at once, for the sky to fill it
+    if (width !== config.width || height !== config.height) deviceScreen.resizeGame(width, height);
   }
 
   devOptions() {
@@ -109,6 +107,16 @@ export class BootScene extends LoadingScene {
     this.loadEconomy();
     console.warn('Your Id:', this.deviceId);
     if (game.inDevMode) requestAnimationFrame(() => this.changeScene());
+    else if (!game.deviceType.isDesktop()) this.followPhone();
+  }
+
+  /** Whoever turns the phone only now sees this screen once more, in its new width. */
+  private followPhone() {
+    const { game, scale } = this;
+    const look = () => game.deviceScreen.hasGrown() && game.changeScene(SceneKey.BOOT);
+    scale.on(Phaser.Scale.Events.RESIZE, look);
+    this.events.once(Phaser.Scenes.Events.DESTROY, () => scale.off(Phaser.Scale.Events.RESIZE, look));
+    look();
   }
 
   loadEconomy() {

@@ -12,7 +12,6 @@ const screen = (innerWidth: number, innerHeight: number, devicePixelRatio: numbe
     document: { body: {}, querySelector: () => null },
     screen: {},
     getComputedStyle: () => ({ paddingRight, paddingTop: '0px' }),
-    requestAnimationFrame: (draw: () => void) => draw(),
   };
   return { view, device: new DeviceScreen('landscape', 'body', 1080, view as unknown as Window) };
 };

@@ -17,7 +17,9 @@ export type ScreenOrientation = (typeof ScreenOrientation)[keyof typeof ScreenOr
 
 type Hub = Pick<Game, 'config' | 'scale' | 'events'>;
 
-const RESUME = 'resume'; // the engine's name for it
+/** Told by the game when one screen is gone and the next one not yet there. */
+export const SCREEN_LEFT = 'screenleft';
+
 const SIDES = ['top', 'right', 'bottom', 'left'];
 
 /** The screen the game is drawn for: its size in real pixels, its notch, and how the phone is held. */
@@ -99,7 +101,7 @@ export class DeviceScreen {
     if (type === ScreenOrientation.LANDSCAPE_SECONDARY) element.style.textAlign = 'left';
   }
 
-  /** Follows a screen that has grown while the app was away, as Android's can. */
+  /** Follows a phone that was turned or unfolded. Only the next screen does: an open one keeps its layout. */
   enableAutoGameResize(game: Hub) {
     if (!game?.config || !game.scale || !game.events) {
       console.log(this.TAG, 'Game argument must be valid! Aborting autoGameResize.');
@@ -110,7 +112,7 @@ export class DeviceScreen {
       return;
     }
     this.game = game;
-    game.events.on(RESUME, this.checkResolutionResize, this);
+    game.events.on(SCREEN_LEFT, this.checkResolutionResize, this);
   }
 
   disableAutoGameResize() {
@@ -118,26 +120,29 @@ export class DeviceScreen {
       console.log(this.TAG, 'AutoGameResize is already disabled. Aborting...');
       return;
     }
-    this.game.events.off(RESUME, this.checkResolutionResize, this);
+    this.game.events.off(SCREEN_LEFT, this.checkResolutionResize, this);
     this.game = undefined;
   }
 
+  /** The game could be drawn wider than it is. */
+  hasGrown(): boolean {
+    return this.getResolution(true).width > Number(this.game?.config.width);
+  }
+
   checkResolutionResize() {
-    if (!this.game) return;
-    const { width, height } = this.getResolution();
+    if (!this.game || !this.hasGrown()) return;
+    const { width, height } = this.getResolution(true);
     const { config } = this.game;
-    if (width <= Number(config.width)) return;
     console.log(this.TAG, 'Change in resolution detected', `${config.width}x${config.height}`, `${width}x${height}`);
     this.resizeGame(width, height);
   }
 
-  /** Takes effect between two frames. */
   resizeGame(width: number, height: number) {
     const { game } = this;
     if (!game) return;
     Object.assign(game.config, { width, height });
     this.changeAlignment();
-    this.view.requestAnimationFrame(() => game.scale.setGameSize(width, height));
+    game.scale.setGameSize(width, height);
   }
 
   /** Lifts the curtain over the game once there is something to see. */

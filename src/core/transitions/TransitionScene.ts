@@ -79,8 +79,14 @@ export class TransitionScene extends BaseScene {
     return this.add
       .graphics()
       .fillGradientStyle(...GREENS)
-      .fillRect(0, 0, width, height)
+      .fillRect(0, 0, 1, 1)
+      .setScale(width, height)
       .setAlpha(0);
+  }
+
+  /** The screen that comes may be larger. */
+  override update() {
+    this.backgroundFill?.setScale(this.scale.width, this.scale.height);
   }
 
   private createLeaves() {
