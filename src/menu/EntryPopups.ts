@@ -18,12 +18,19 @@ export class EntryPopups {
     const { game, gui } = menu;
     if (game.walkthroughManager.runningWalkthrough) return;
     this.showNewsPopUp();
+    if (game.playerData.getGlobal().rewardsToClaim.length) void gui.showAllElements(); // to its counters they fly
     game.claimUnconsumedGameProducts(gui);
     void FlowerGrownMessage.checkToCongragulate(gui);
-    await this.autoOpenWheel();
+    await this.untilRead(); // else the wheel would seem to pay before it turns
+    if (menu.isAlive) await this.autoOpenWheel();
     if (!menu.isAlive) return;
     if (!this.popUpFromQueueShowed && !game.inPopUp) await gui.checkForFBReward();
-    if (menu.isAlive && game.popUpManager.activePopups.length) await game.popUpManager.untilEmpty();
+    if (menu.isAlive) await this.untilRead();
+  }
+
+  private async untilRead() {
+    const { popUpManager } = this.menu.game;
+    if (popUpManager.activePopups.length) await popUpManager.untilEmpty();
   }
 
   private showNewsPopUp() {
