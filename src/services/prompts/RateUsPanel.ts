@@ -1,3 +1,4 @@
+import { Capacitor } from '@capacitor/core';
 import type Phaser from 'phaser';
 import { settings } from '../../core/settings';
 import { Button } from '../../ui/buttons/Button';
@@ -55,14 +56,15 @@ export class RateUsPanel extends PopupAbstract {
     this.panel.add(new Button({ scene, x, y: 218, ...look, buttonCallback }));
   }
 
+  /** A phone opens the store's own app over the game. */
   private openStorePage(): void {
     const { hub, scene } = this;
     const { deviceType } = hub;
     const address = storeAddress(deviceType);
     const isListed = deviceType.isIOS() ? settings.appStoreId : settings.storePackage;
     if (!isListed) console.warn(this.TAG, 'The game is in no store yet.');
-    else if (deviceType.isDesktop()) window.open(address, '_blank', 'noopener');
-    else location.assign(address); // a phone shows it in the store's own app, and the game stays
+    else if (Capacitor.isNativePlatform()) location.assign(address);
+    else window.open(address, '_blank', 'noopener');
     new PopUpMessage({ scene, messageText: hub.localization.mainMenu.popUpFeedbackThankYou });
     this.onCancel();
   }
