@@ -93,7 +93,8 @@ export const SectionScreenLayout = {
 
 export const ItemCardLayout = {
   NAME: { x: 0, y: 90 },
-  INFO: { x: 0, y: 160 },
+  /** Between the lower edges of the card and of the panel. */
+  INFO: { x: 0, y: 153 },
   STICKER: { x: 150, y: -110 },
 } as const;
 
