@@ -319,8 +319,8 @@ export class Game extends Hub {
   }
 
   switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
-    this.canLeaveGame = false; // until the new screen has settled
     this.removeScenes();
+    this.canLeaveGame = false; // until the new screen has settled: settings that close allow it again
     this.events.emit(SCREEN_LEFT);
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)

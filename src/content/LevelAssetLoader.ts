@@ -47,8 +47,11 @@ export class LevelAssetLoader extends EventEmitter {
   async loadForChapter() {
     const { chapterManager } = this.game;
     const { currentChapter: chapter, currentLevel: level } = chapterManager;
-    this.loadedForChapter = chapterManager.isChapterInApk(chapter) || chapterManager.isChapterInDownloaded(chapter);
-    if (!this.loadedForChapter) return; // it has to be fetched from the server first
+    const isOnDevice = chapterManager.isChapterOnDevice(chapter);
+    // A broken picture of the day must not cost a new chapter its data.
+    if (isOnDevice && !this.chapterLoader.isChapterLoaded(chapter)) await this.loadQueued();
+    this.loadedForChapter = isOnDevice;
+    if (!isOnDevice) return; // it has to be fetched from the server first
     try {
       await this.chapterLoader.loadLevel(chapter, level);
       await this.chapterLoader.loadEvents(chapter, false);
@@ -83,13 +86,17 @@ export class LevelAssetLoader extends EventEmitter {
   async start() {
     this.loadingForChallenge = this.loadingForChapter = true;
     console.log(TAG, 'Loading started');
-    const runs = await Promise.allSettled([this.startLoader(), this.startCustomLoader()]);
-    const failed = runs.flatMap(run => (run.status === 'rejected' ? run.reason : []));
-    if (failed.length) this.noteFailure(failed);
+    await this.loadQueued();
     console.log(TAG, 'Loading ended');
     this.loadingForChallenge = this.loadingForChapter = false; // who hears the outcome may want to load again
     this.emit(Events.LOAD_FOR_CHAPTER, this.loadedForChapter);
     this.emit(Events.LOAD_FOR_CHALLENGE, this.loadedForChallenge);
+  }
+
+  private async loadQueued() {
+    const runs = await Promise.allSettled([this.startLoader(), this.startCustomLoader()]);
+    const failed = runs.flatMap(run => (run.status === 'rejected' ? run.reason : []));
+    if (failed.length) this.noteFailure(failed);
   }
 
   /** A daily level that can't be loaded doesn't stop the story, nor the other way round. */

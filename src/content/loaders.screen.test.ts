@@ -179,6 +179,17 @@ test.each([
   expect(downloads).toHaveBeenCalledOnce();
 });
 
+test('a broken picture of the day costs a new chapter nothing', async () => {
+  silenceLog();
+  const scene = await open({ global_level: 50 });
+  vi.spyOn(scene.load, 'start').mockImplementation(DynamicLoader.prototype.start.bind(scene.load));
+  const loader = new LevelAssetLoader(scene);
+  loader.loadedForChallenge = true;
+  scene.load.image('challenge_level1_background', 'broken.jpg');
+  await loader.loadForChapter();
+  expect([loader.loadedForChapter, loader.loadedForChallenge]).toEqual([true, false]);
+});
+
 test('a level leaves nothing behind, though its chapter may be over', async () => {
   const { game } = await open();
   game.chapterManager.setPreviousLoadedLevelData(1, 3, 2);

@@ -63,6 +63,20 @@ test('the clock stands only while the pause panel is open', async () => {
   expect([gui.settingsPanel, gui.timer!.isPaused]).toEqual([undefined, false]);
 });
 
+test('the clock that comes back after a film waits for the end of a pause, too', async () => {
+  const { gui, emitter } = await open();
+  emitter.on(HiddenSceneEvents.SCENE_TIMER_PAUSE, () => gui.timer!.pauseTime());
+  emitter.on(HiddenSceneEvents.SCENE_TIMER_RESUME, () => gui.timer!.resumeTime());
+  gui.introduceTimer(true);
+  await play(200);
+  gui.createPausePanel();
+  await play(2000);
+  expect(gui.timer!.isPaused).toBe(true);
+  gui.settingsPanel!.onCancel();
+  await play(500);
+  expect(gui.timer!.isPaused).toBe(false);
+});
+
 test('the player can leave though the panel has closed before the answer', async () => {
   const [discard, changeScene] = [vi.fn(), vi.fn()];
   const { gui, game } = await open();

@@ -253,7 +253,7 @@ export class GuiScene extends BaseScene {
     if (!force) game.disableInput();
     const arrive = () => {
       if (!force) emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
-      emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
+      this.letTimeRun();
       game.enableInput();
     };
     const settle = () => {
@@ -262,6 +262,13 @@ export class GuiScene extends BaseScene {
     };
     tweens.add({ targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn', onComplete: settle });
     return true;
+  }
+
+  /** Not behind something that the player has opened meanwhile, such as the pause panel. */
+  private letTimeRun() {
+    const { emitter } = this;
+    if (this.visibilityCounter) emitter.once('show_gui_elements', this.letTimeRun, this);
+    else emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
   }
 
   get timerConfig() {

@@ -34,7 +34,8 @@ export class EntryPopups {
   }
 
   private showNewsPopUp() {
-    const { game, gui, emitter, flowerCycle } = this.menu;
+    const { menu } = this;
+    const { game, gui, emitter, flowerCycle } = menu;
     const messageText = newsFor(game, game.localization.mainMenu.news);
     if (!messageText) return;
     const hasNewFlowers = game.showNewFlowersPopUp;
@@ -49,7 +50,7 @@ export class EntryPopups {
     if (!hasNewFlowers) return;
     news.once(PopupEvents.CANCEL, async () => {
       await flowerCycle.flowerManager.setNextFlower();
-      emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
+      if (menu.isAlive) emitter.emit(GlobalEvents.FLOWER_UNPLANTED); // else it stands there on the next visit
     });
   }
 

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { BaseScene } from '../../core/BaseScene';
+import type { Game } from '../../Game';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -33,7 +34,7 @@ export class DailyBoardScene extends BaseScene {
       comboRewards: [],
       goBack: () => void this.goBack(),
     });
-    void this.game.transition.out();
+    void uncover(this.game);
   }
 
   /** Back into the valley as it was. The screen is covered. */
@@ -44,8 +45,13 @@ export class DailyBoardScene extends BaseScene {
     menu.createGui();
     menu.startHookManager();
     void MusicPlaylist.mainTheme(menu);
-    void game.transition.out();
+    void uncover(game);
     await menu.gui.showAllElements();
     if (menu.isAlive) menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
   }
+}
+
+async function uncover(game: Game) {
+  await game.transition.out();
+  game.canLeaveGame = true;
 }
