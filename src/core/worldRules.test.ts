@@ -4,7 +4,7 @@ import type { Game } from '../Game';
 import { Economy } from './economy/Economy';
 import { GameConstants } from './GameConstants';
 import { createDefaultPlayerData } from './save/defaultSave';
-import { calculateEconomy, getSunsToCollect, looksLikeNight, payForLevel } from './worldRules';
+import { calculateEconomy, fillUpSuns, getSunsToCollect, looksLikeNight, payForLevel } from './worldRules';
 
 const NOW = 1_700_000_000_000;
 const MINUTE = 60_000;
@@ -72,4 +72,16 @@ test('a level is paid once, however often it is begun', () => {
   global.global_level = 8;
   expect([payForLevel(player), payForLevel(player)]).toEqual([22, 0]);
   expect(updateResource).toHaveBeenCalledExactlyOnceWith('suns', -22);
+});
+
+test.each([
+  [10, 0, [['suns', 12]]],
+  [22, 0, []],
+  [10, 1, []],
+])('with %i suns and %i flowers grown the player is given %j', (value, flowers, gifts) => {
+  economy.loadConfig(packaged);
+  const updateResource = vi.fn();
+  const resourceManager = { getResource: () => ({ value }), updateResource } as never;
+  fillUpSuns({ economy, resourceManager, flowerPackManager: { getFlowers: () => Array(flowers) } as never });
+  expect(updateResource.mock.calls).toEqual(gifts);
 });

@@ -88,3 +88,11 @@ export function payForLevel(game: Pick<Game, 'economy' | 'playerData' | 'resourc
   game.resourceManager.updateResource('suns', -price);
   return price;
 }
+
+/** Before the first flower there is no garden to make suns, and nobody may run out of them. */
+export function fillUpSuns(game: Pick<Game, 'economy' | 'flowerPackManager' | 'resourceManager'>) {
+  const { flowerPackManager, resourceManager } = game;
+  if (flowerPackManager.getFlowers().length) return;
+  const missing = priceOfLevel(game) - (resourceManager.getResource('suns')?.value ?? 0);
+  if (missing > 0) resourceManager.updateResource('suns', missing);
+}

@@ -10,7 +10,7 @@ import { FpsMeter } from '../core/FpsMeter';
 import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
-import { priceOfLevel } from '../core/worldRules';
+import { fillUpSuns } from '../core/worldRules';
 import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import { HookManager } from '../guidance/hooks/HookManager';
@@ -246,7 +246,7 @@ export class MainMenuScene extends BaseScene {
     this.element_manager.checkElementStatus();
     new DevCheats(game, this.element_manager);
     this.refreshGardenNotification();
-    this.giftSunsIfRunOut();
+    fillUpSuns(game);
     if (game.autoplay_is_enabled) this.onBigButtonPressed();
   }
 
@@ -303,14 +303,6 @@ export class MainMenuScene extends BaseScene {
     const { notificationManager } = this.game;
     notificationManager.removeLocal(NotificationKind.GARDEN);
     if (this.gui.seeGarden?.exclamationMark) void notificationManager.setEnumNotification(NotificationKind.GARDEN);
-  }
-
-  /** Before the first flower there is no garden to make suns, and nobody may run out of them. */
-  private giftSunsIfRunOut() {
-    const { resourceManager, flowerPackManager } = this.game;
-    if (flowerPackManager.getFlowers().length) return;
-    const missing = priceOfLevel(this.game) - (resourceManager.getResource('suns')?.value ?? 0);
-    if (missing > 0) resourceManager.updateResource('suns', missing);
   }
 
   // ---- buttons ----

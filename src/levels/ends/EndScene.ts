@@ -3,7 +3,7 @@ import { CollectionsLayout } from '../../collections/screens/CollectionsLayout';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { priceOfLevel } from '../../core/worldRules';
+import { fillUpSuns, priceOfLevel } from '../../core/worldRules';
 import type { GuiScene } from '../../hud/GuiScene';
 import { SeeGardenButton } from '../../hud/SeeGardenButton';
 import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
@@ -209,6 +209,7 @@ export abstract class EndScene extends EndExits {
   /** A gift, once, for who has run short. */
   async checkToGiveBonusSunsPopup() {
     const { hub, gui, globalPlayerData: save } = this;
+    fillUpSuns(hub);
     const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
     if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
     save.bonusSunsGifted = true;
