@@ -27,7 +27,7 @@ export class AmbienceManager extends LongSoundManager {
     this.makeRoomFor(key);
     void this.fadeIn(0, -1);
     if (!this._playFile(key, config)) return;
-    await this.fadeIn(this.volumeToSet, FADE_RATE).catch(reason => {
+    await this.fadeIn(undefined, FADE_RATE).catch(reason => {
       if (isLatest()) console.error(this.TAG, reason);
     });
   }

@@ -107,11 +107,15 @@ export abstract class CustomSoundManager {
     });
   }
 
-  /** With a rate of -1 the target is set at once. Begun during a fade-out it rejects, but still follows after it. */
-  fadeIn(target = this.volumeToSet, rate = this.defaultFadeRate): Promise<void> {
+  /**
+   * Without a target it rises to the player's choice, also when that changes on the way. With a rate of -1 it is there
+   * at once. Begun during a fade-out it rejects, but still follows after it.
+   */
+  fadeIn(target?: number, rate = this.defaultFadeRate): Promise<void> {
+    const goal = () => target ?? this.volumeToSet;
     if (rate === -1) {
       this.endFades();
-      this.volume = target;
+      this.volume = goal();
       return Promise.resolve();
     }
     clearInterval(this.fadeInTimer);
@@ -121,10 +125,10 @@ export abstract class CustomSoundManager {
       this.fadeInTimer = setInterval(() => {
         if (this.isFadingOut) return refuse();
         this.isFadingIn = true;
-        if (this.volume + 2 * FADE_STEP < target) return this.step(FADE_STEP);
+        if (this.volume + 2 * FADE_STEP < goal()) return this.step(FADE_STEP);
         resolve();
         this.endFades();
-        this.volume = target;
+        this.volume = goal();
       }, rate);
     });
   }

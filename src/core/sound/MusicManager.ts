@@ -66,7 +66,7 @@ export class MusicManager extends LongSoundManager {
       console.warn(`${this.TAG}song was unsuccessfuly played`, key);
       this.currentPlayingFile = ''; // so that it can be asked for again
     }
-    void this.fadeIn(this.volumeToSet, -1);
+    void this.fadeIn(undefined, -1);
     return song;
   }
 }

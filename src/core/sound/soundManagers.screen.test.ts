@@ -132,6 +132,15 @@ test('the ambience rises from silence, also when it had just been sent away', as
   expect(ambience.volume).toBe(0.5);
 });
 
+test('who turns the ambience down while it rises is not overruled', async () => {
+  const ambience = new AmbienceManager(game, 0.5, channel);
+  ambience.play('garden');
+  await pass(400);
+  ambience.volume = ambience.volumeToSet = 0.1;
+  await pass(1000);
+  expect(ambience.volume).toBe(0.1);
+});
+
 test('short sounds overlap, each with its own colour; a missing one is only missed', () => {
   const effects = new SfxManager(game, 1, channel);
   const high = effects.play('theme', { detune: 500, volume: 0.2 });
