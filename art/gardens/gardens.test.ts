@@ -9,8 +9,11 @@ const bytes = (data: unknown) => new TextEncoder().encode(JSON.stringify(data));
 /** The button that collects suns, on a screen of 16:9, and what is left of the picture below it. */
 const button = { x: 1024, y: -1140, width: 380, height: 186 };
 
+/** On a screen of 20:9 the picture ends higher up, and so does the button. */
+const isHiddenOnWideScreens = ({ x, y }: { x: number; y: number }) => -y > (Math.abs(x - 1024) < 152 ? 960 : 1050);
+
 test.each(gardens)(
-  'the %s garden has all its pots, and nothing to sweep lies under one or under a button',
+  'the %s garden has all its pots, and nothing to sweep lies under one, under a button or out of sight',
   async file => {
     const garden = await openGarden(file);
     expect(faultsIn('garden0/garden0_script.json', bytes(scriptOf(garden)))).toEqual([]);
@@ -18,12 +21,14 @@ test.each(gardens)(
     const pots = regions.filter(({ label }) => /^\d+$/.test(label));
     const covered = regions
       .filter(({ label }) => label.startsWith('dirt'))
-      .filter(dirt =>
-        [...pots, button].some(
-          cover =>
-            Math.abs(cover.x - dirt.x) < (cover.width + dirt.width) / 2 - 30 &&
-            Math.abs(cover.y - dirt.y) < (cover.height + dirt.height) / 2 - 20,
-        ),
+      .filter(
+        dirt =>
+          isHiddenOnWideScreens(dirt) ||
+          [...pots, button].some(
+            cover =>
+              Math.abs(cover.x - dirt.x) < (cover.width + dirt.width) / 2 - 30 &&
+              Math.abs(cover.y - dirt.y) < (cover.height + dirt.height) / 2 - 20,
+          ),
       );
     expect(covered.map(({ label }) => label)).toEqual([]);
   },

@@ -106,8 +106,8 @@ const beach: Garden = {
     [1430, 700, 'twigs'],
     [850, 960, 'sand'],
     [1190, 960, 'footprints'],
-    [775, 1150, 'seaweed'],
-    [1535, 1075, 'puddle'],
+    [1412, 797, 'seaweed'],
+    [1535, 1040, 'puddle'],
   ],
 };
 

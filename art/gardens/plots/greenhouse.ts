@@ -138,8 +138,8 @@ const greenhouse: Garden = {
     [1190, 690, 'twigs'],
     [870, 900, 'footprints'],
     [1196, 840, 'puddle'],
-    [430, 1170, 'compost'],
-    [1560, 1150, 'mud'],
+    [878, 603, 'compost'],
+    [1387, 767, 'mud'],
   ],
 };
 

@@ -198,8 +198,8 @@ const orchard: Garden = {
     [1210, 770, 'compost'],
     [830, 970, 'grass'],
     [1220, 970, 'soil'],
-    [1300, 1085, 'footprints'],
-    [760, 1110, 'mud'],
+    [1216, 676, 'footprints'],
+    [838, 676, 'mud'],
   ],
 };
 

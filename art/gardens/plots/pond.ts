@@ -145,8 +145,8 @@ const pondGarden: Garden = {
     [1590, 900, 'puddle'],
     [705, 1035, 'grass'],
     [1343, 1035, 'leaves'],
-    [886, 1010, 'footprints'],
-    [1162, 1010, 'petals'],
+    [868, 1010, 'footprints'],
+    [1180, 1010, 'petals'],
   ],
 };
 
