@@ -7,7 +7,7 @@ import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
 import { copyElement } from './copyElement';
 import type { HookConfig } from './HookItem';
-import { type HookedScene, HookList } from './HookList';
+import { type HookedScene, HookList, isShown } from './HookList';
 import { HookManager } from './HookManager';
 import { InstantHook } from './InstantHook';
 
@@ -27,7 +27,7 @@ class Hooks extends HookList {
   }
 
   override createList(): HookConfig[] {
-    return this.hook('play', true, this.button);
+    return this.hook('play', isShown(this.button), this.button);
   }
 
   override createInstantHook(name: InstantHook): HookConfig {
@@ -107,6 +107,14 @@ test('behind another layer nothing shines, even when a popup over it closes', as
   scene.emitter.emit('show_gui_elements');
   await play(IDLE + 500);
   expect([copies() > 0, game.layer_blocker]).toEqual([true, false]);
+});
+
+test('a display that has just come back counts, although it is still fading in', async () => {
+  scene.button.alpha = 0;
+  scene.emitter.emit('show_gui_elements');
+  scene.button.alpha = 1;
+  await play(IDLE + 500);
+  expect(copies()).toBeGreaterThan(0);
 });
 
 test('what is new is introduced at once and one after the other, whatever the player taps', async () => {

@@ -28,7 +28,8 @@ function listOf(scene: HookedScene): HookList | undefined {
 
 /** When the player hesitates, something worth pressing swells and shines, one thing after the other. */
 export class HookManager {
-  private hooks: HookItem[] = [];
+  /** Made anew only when it's needed: a display that has just come back is still fading in. */
+  private hooks?: HookItem[];
   private current?: HookItem;
   private timeout?: Phaser.Time.TimerEvent;
   private emptyLists = 0;
@@ -45,7 +46,6 @@ export class HookManager {
     private readonly list = listOf(scene),
   ) {
     this.addEvents();
-    this.fill();
     this.resetTimeout();
   }
 
@@ -81,8 +81,8 @@ export class HookManager {
 
   // ---- one after the other ----
 
-  private fill() {
-    this.hooks = this.list?.createList().map(config => new HookItem(config)) ?? [];
+  private createHooks(): HookItem[] {
+    return this.list?.createList().map(config => new HookItem(config)) ?? [];
   }
 
   private resetTimeout(delay = this.delay) {
@@ -99,23 +99,23 @@ export class HookManager {
   }
 
   private show() {
-    const next = this.hooks[0];
-    if (this.possibleScreenBlocker()) this.screenBlockerCheck();
-    else if (next) return this.play(next);
-    else this.lookForMore();
+    if (this.possibleScreenBlocker()) return this.screenBlockerCheck();
+    this.hooks ??= this.createHooks();
+    const [next] = this.hooks;
+    return next ? this.play(next, this.hooks) : this.lookForMore();
   }
 
   private lookForMore() {
     this.emptyLists += 1;
+    this.hooks = undefined;
     if (this.emptyLists === CHANCES) this.destroy();
-    else this.fill();
     this.resetTimeout();
   }
 
-  private async play(hook: HookItem) {
+  private async play(hook: HookItem, hooks: readonly HookItem[]) {
     this.current = hook;
     const play = this.run(hook);
-    const others = this.hooks.filter(other => other !== hook);
+    const others = hooks.filter(other => other !== hook);
     this.hooks = hook.repeat ? [...others, hook] : others;
     await play;
     if (this.current !== hook) return; // a tap ended it, and has set the clock anew
@@ -130,7 +130,7 @@ export class HookManager {
     } catch (error) {
       console.warn(TAG, 'a hook broke off:', error);
       hook.hide();
-      this.hooks = this.hooks.filter(other => other !== hook);
+      this.hooks = this.hooks?.filter(other => other !== hook);
     }
   }
 
@@ -184,7 +184,7 @@ export class HookManager {
   private showGuiElements() {
     if (this.scene.gui?.visibilityCounter) return;
     this.displayIsHidden = this.game.layer_blocker = false;
-    this.fill();
+    this.hooks = undefined;
     this.restartHooks();
   }
 
