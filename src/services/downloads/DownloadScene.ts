@@ -16,6 +16,8 @@ import type { DownloadScreen } from './DownloadScreen';
 import { LocalContent } from './LocalContent';
 
 const TAG = '[Download Scene] -';
+/** Where a message says how it closes: the bar has its own words below. */
+const ABOVE_BAR = 285;
 
 /** Every start passes through here, and whoever needs something that first has to be fetched. */
 export class DownloadScene extends LoadingScene implements DownloadScreen {
@@ -94,13 +96,13 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async tell(messageText: string, isSad = false) {
     const characterExpression = isSad ? PopUpMessage.CharacterExpression.SAD : undefined;
-    await untilGone(new PopUpMessage({ scene: this, messageText, characterExpression }));
+    await untilGone(new PopUpMessage({ scene: this, messageText, characterExpression, footerY: ABOVE_BAR }));
   }
 
   async announceBreak(messageText: string) {
     const bottomMessage = this.texts.popupFooter.pleaseComebackLater;
-    this.showProgress(''); // it stands where the bar has its words
-    await untilGone(new PopUpMessage({ scene: this, messageText, bottomMessage }));
+    this.showProgress(''); // nothing goes on meanwhile
+    await untilGone(new PopUpMessage({ scene: this, messageText, bottomMessage, footerY: ABOVE_BAR }));
   }
 
   choose(server: SyncState, local: SyncState) {

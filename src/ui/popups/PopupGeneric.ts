@@ -34,6 +34,8 @@ export interface PopupConfig {
   /** Shows the footer that invites to a tap anywhere. */
   canCloseByPressingAnywhere?: boolean;
   bottomMessage?: string;
+  /** Of the footer, below the panel's middle. */
+  footerY?: number;
   footerTextStyle?: TextStyle;
   /** Names of particle effects that glow behind the panel. */
   glowStyle?: string | readonly string[];
@@ -84,6 +86,7 @@ export class PopupGeneric extends ScalingContainer {
   shouldAnimateDestruction: boolean;
   canCloseByPressingAnywhere: boolean;
   bottomMessage: string;
+  private readonly footerY: number;
   footerTextStyle?: TextStyle;
   glowStyle?: string | readonly string[];
   shouldDestroyAtOnce: boolean;
@@ -125,6 +128,7 @@ export class PopupGeneric extends ScalingContainer {
     this.shouldAnimateDestruction = config.shouldAnimateDestruction ?? true;
     this.canCloseByPressingAnywhere = config.canCloseByPressingAnywhere ?? false;
     this.bottomMessage = config.bottomMessage ?? '__BOTTOM_MESSAGE';
+    this.footerY = config.footerY ?? 450;
     this.footerTextStyle = config.footerTextStyle;
     this.glowStyle = config.glowStyle;
     this.shouldDestroyAtOnce = config.shouldDestroyAtOnce ?? false;
@@ -275,7 +279,7 @@ export class PopupGeneric extends ScalingContainer {
     }
     if (this.backgroundImage) this.closeOnTap(this.backgroundImage);
     this.closeOnTap(this.panelImage);
-    const y = 450 / this.panel.scale;
+    const y = this.footerY / this.panel.scale;
     const style = { ...this.footerTextStyle, shadow: FOOTER_SHADOW };
     this.bottom_text = new PrintedText(this.scene, 0, y + 30, this.bottomMessage, style).setAlpha(0);
     this.panel.add(this.bottom_text);
