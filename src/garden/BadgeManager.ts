@@ -28,8 +28,7 @@ export class BadgeManager {
     const buttonCallback = () => this.say(this.texts.badgeManager);
     const place = { x: 110, y: 320, scale: 1.15, texture: pictureOf(GardenBadge.novice) };
     this.badge = new Button({ scene: gui, ...place, buttonCallback });
-    gui.scalingContainer.add(this.badge);
-    gui.elements.push(this.badge);
+    gui.addLate(this.badge);
   }
 
   changeTexture(level: number) {

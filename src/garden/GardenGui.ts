@@ -123,9 +123,16 @@ export class GardenGui extends GuiScene {
     this.btn_change_left = arrow(79, -1);
     this.btn_change_left.button_body.setScale(-1, 1);
     this.btn_change_right = arrow(1841, 1);
-    const arrows: GuiWidget[] = [this.btn_change_left, this.btn_change_right];
-    this.elements.push(...arrows);
-    if (addToContainer) this.scalingContainer.add(arrows);
+    const arrows = [this.btn_change_left, this.btn_change_right];
+    if (addToContainer) this.addLate(...arrows);
+    else this.elements.push(...arrows);
+  }
+
+  /** What joins a display that stands already. While that is hidden, it waits with the rest. */
+  addLate(...widgets: GuiWidget[]) {
+    this.elements.push(...widgets);
+    this.scalingContainer.add(widgets);
+    if (this.visibilityCounter) for (const widget of widgets) widget.setAlpha(0);
   }
 
   // ---- planting ----
