@@ -42,7 +42,7 @@ export abstract class GuidedPicture extends HintedPicture {
     this.autoscroll_timeout?.remove();
     if (this.no_auto_scroll) return;
     this.autoscroll_timeout = this.time.delayedCall(SEARCH_TIME, () => {
-      this.scrollCamera(this.chekForVisualItems());
+      if (!this.input.activePointer.isDown) this.scrollCamera(this.chekForVisualItems());
       this.background.once(POINTER_UP, () => this.resetAutoScroll());
     });
   }

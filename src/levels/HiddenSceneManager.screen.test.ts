@@ -63,13 +63,13 @@ test('the hint that comes by itself is spent only when there is something to sho
   expect(gui.auto_hint.updateHintCount).toHaveBeenCalledExactlyOnceWith(-1);
 });
 
-test('a hint gives the taps back when it lands, but not to a run that has ended', async () => {
+test('a hint that lands frees the picture; taps it gives back only to a run that goes on', async () => {
   const { scene, emitter, hiddenScene, game } = await open();
   emitter.emit(Events.FINISH_HINT, 99); // found meanwhile
   expect(game.enableInput).toHaveBeenCalledOnce();
-  scene.levelCompleted = false;
+  scene.levelCompleted = false; // an advert may still give it more time
   emitter.emit(Events.FINISH_HINT, 7);
-  expect([game.enableInput.mock.calls.length, hiddenScene.onFinishHint.mock.calls.length]).toEqual([1, 1]);
+  expect([game.enableInput.mock.calls.length, hiddenScene.onFinishHint.mock.calls.length]).toEqual([1, 2]);
 });
 
 test.each([

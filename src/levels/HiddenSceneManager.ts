@@ -37,7 +37,6 @@ export class HiddenSceneManager {
   ) {
     this.itemProgress = Math.round(100 / hiddenService.items.length);
     this.listen();
-    if (gui.auto_hint?.hintCount) hiddenScene.blockHintsInput(); // one comes by itself first
   }
 
   private get game(): Game {
@@ -202,10 +201,9 @@ export class HiddenSceneManager {
     SoundEffects.hintFired(this.hiddenScene);
   }
 
-  /** A run that ended meanwhile keeps its input as the end has set it. */
+  /** A run that ended meanwhile keeps its input as the end has set it, but it may go on after an advert. */
   private onHintFinished(id?: number, kind?: HintKind) {
-    if (this.scene.levelCompleted !== undefined) return;
-    this.game.enableInput();
+    if (this.scene.levelCompleted === undefined) this.game.enableInput();
     this.hiddenScene.onFinishHint(id, kind);
     this.gui.hint?.updateHintText();
   }

@@ -6,9 +6,10 @@ import type { HiddenObjectScene } from './HiddenObjectScene';
 const SLIDE = 1000;
 
 /** The auto hint comes out, is spent, and leaves after a while. */
-export async function slideAutoHint({ gui, emitter, game, levelCompleted }: HiddenObjectScene) {
+export async function slideAutoHint({ gui, hiddenScene, emitter, game, levelCompleted }: HiddenObjectScene) {
   const button = gui.auto_hint;
   if (!button || levelCompleted !== undefined) return;
+  hiddenScene.blockHintsInput(); // two at once would pull the picture to two sides
   const home = button.x;
   button.setX(hidingPlace(gui)).setAlpha(0).setVisible(true);
   await slide(gui, home, 1);

@@ -77,7 +77,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
     this.centerY = 540;
     scene.add.existing(this.setScale(this.responsiveValue));
     game.disableInput();
-    for (const { input } of this.scenesToRemove) input.enabled = false; // a hint that still flies gives the game's back
+    for (const { input } of this.scenesToRemove) input.enabled = false; // the game's may come back while they can still be seen
   }
 
   protected get hub() {

@@ -59,6 +59,17 @@ test('the wheel shows the same in two pictures side by side', async () => {
   expect(left.scrollX).toBeCloseTo(right.scrollX);
 });
 
+test('a hint takes a drifting picture where it wants it, and leaves it there', async () => {
+  const { camera } = await open();
+  camera.startAutoScroll('right');
+  camera.positionCamera({ left: false, right: false });
+  const { scrollX } = camera;
+  await play(200);
+  camera.unlock();
+  await play(200);
+  expect(camera.scrollX).toBe(scrollX);
+});
+
 test('without a picture there is nothing to look at', async () => {
   const scene = await stage(Phaser.Scene);
   expect(() => ScrollableCamera.replaceMainCamera({ scene })).toThrow('boundsPicture');

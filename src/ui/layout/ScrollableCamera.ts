@@ -42,6 +42,7 @@ export class ScrollableCamera extends TouchedCamera {
   /** Takes the view to one side, up and out, until it is unlocked. */
   positionCamera(scroll: Scroll, speed?: number) {
     this.lock();
+    this.stopAutoScroll();
     this.autoScrollCamera(scroll, speed);
     this.scene.events.off(UPDATE, this.updateCamera, this).on(UPDATE, this.updateCamera, this);
   }
