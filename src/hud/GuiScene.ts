@@ -250,8 +250,10 @@ export class GuiScene extends BaseScene {
     const { width, height } = this.scale;
     const { scale } = this.scalingContainer;
     timer.setPosition(width / 2 / scale, height / 2 / scale).setScale(1.8);
+    timer.isOnItsWay = true;
     if (!force) game.disableInput();
     const arrive = () => {
+      timer.isOnItsWay = false;
       if (!force) emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
       this.letTimeRun();
       game.enableInput();

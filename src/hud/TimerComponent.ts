@@ -35,6 +35,8 @@ const CHANGE_STYLE = {
 export class TimerComponent extends Phaser.GameObjects.Container {
   readonly timer_background: Phaser.GameObjects.Image;
   readonly timer_text: Phaser.GameObjects.Text;
+  /** It shows itself in the middle of the screen, where taps mean something else. */
+  isOnItsWay = false;
   private readonly clock: LevelClock;
   private ticker?: Phaser.Time.TimerEvent;
   /** The time in the colour of the last change, while that fades. */
@@ -162,6 +164,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   }
 
   private explain() {
+    if (this.isOnItsWay) return;
     SoundEffects.clock(this.scene);
     new ExplanationPopup({
       scene: this.scene,
