@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DailyChallengeManager } from '../../content/DailyChallengeManager';
+import { SceneKey } from '../../core/SceneKey';
 import { play, texture } from '../../engine/stage';
 import { displayStage } from '../../hud/displayStage';
 import { GuiScene } from '../../hud/GuiScene';
@@ -68,6 +69,28 @@ test('who goes home while the suns for another try still fly is at home', async 
   (screen.list.at(-1) as Button).buttonCallback!();
   await play(20); // an error would fail the test
   expect(screen.isOpen).toBe(false);
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['fetches a new chapter first', true, SceneKey.DOWNLOAD_SCENE],
+  ['without a connection waits for nothing', false, SceneKey.GARDEN_SCENE],
+])('who goes to the garden %s', async (_, isOnline, first) => {
+  const { screen, game } = await board([1, 1, 1, 1, 1], 5);
+  const changeScene = vi.fn();
+  const nothing = () => [];
+  Object.assign(game, {
+    changeScene,
+    api: { isReady: () => true },
+    network: { isOnline: () => isOnline },
+    deviceType: { isDesktop: () => false },
+    chapterManager: { getChaptersQueue: () => [9] },
+    flowerPackManager: { getPacksQueue: nothing },
+    dailyChallengeManager: { getQueue: nothing },
+    collection: { registry: { getSegmentIdsForDownload: nothing } },
+  });
+  screen.changeToScene(SceneKey.GARDEN_SCENE);
+  expect(changeScene.mock.calls[0]![0]).toBe(first);
   vi.restoreAllMocks();
 });
 

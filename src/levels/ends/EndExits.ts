@@ -20,10 +20,10 @@ export abstract class EndExits extends EndStage {
     this.emitter.on(GlobalEvents.SCENE_CHANGE_REQUESTED, this.changeToScene, this);
   }
 
-  /** Something new has to be fetched before the game goes on. */
+  /** Something new has to be fetched before the game goes on. Where nothing can be fetched, nobody waits for it. */
   shouldDownload(): boolean {
     const { deviceType, chapterManager, flowerPackManager, dailyChallengeManager, collection } = this.hub;
-    if (deviceType.isDesktop() || !this.hub.api?.isReady()) return false; // without the server nothing can be fetched
+    if (deviceType.isDesktop() || !this.hub.api?.isReady() || !this.hub.network.isOnline()) return false;
     const queues = [
       chapterManager.getChaptersQueue(),
       flowerPackManager.getPacksQueue(),
@@ -69,10 +69,10 @@ export abstract class EndExits extends EndStage {
   }
 
   protected showLoadingFailed() {
-    this.hub.enableInput();
-    const characterExpression = PopUpMessage.CharacterExpression.SAD;
-    const { errorOnStart: messageText } = this.hub.localization.levelScene;
-    new PopUpMessage({ scene: this.gui, messageText, characterExpression });
+    const { localization, network } = this.hub.enableInput();
+    const { levelScene, system } = localization;
+    const messageText = network.isOnline() ? levelScene.errorOnStart : system.noInternetConnectionLong;
+    new PopUpMessage({ scene: this.gui, messageText, characterExpression: PopUpMessage.CharacterExpression.SAD });
   }
 
   // ---- back into the level ----

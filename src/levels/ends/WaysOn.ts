@@ -167,6 +167,12 @@ export abstract class WaysOn extends LevelRewards {
     return this.levelAssetLoader.loadedForChapter;
   }
 
+  /** The next level's files were missing or broken, and the way on leads past the server. */
+  private get canBeFetched(): boolean {
+    const { chapterManager } = this.hub;
+    return this.shouldDownload() && chapterManager.getChaptersQueue().includes(chapterManager.currentChapter);
+  }
+
   private get isNextLevelPaid(): boolean {
     return isLevelPaid(this.hub);
   }
@@ -214,11 +220,12 @@ export abstract class WaysOn extends LevelRewards {
     if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     this.removeLevelScenes();
     if (!this.checkSunsForNextLevel()) return;
-    if (!(await this.isLevelLoaded())) {
-      if (this.isOpen) this.showLoadingFailed();
+    const isLoaded = await this.isLevelLoaded();
+    if (this.isLeaving) return;
+    if (!isLoaded && !this.canBeFetched) {
+      this.showLoadingFailed();
       return;
     }
-    if (this.isLeaving) return;
     void hub.music.stop();
     void this.thumbs?.upcoming?.colorize();
     await this.useSuns(this.thumbs?.upcoming?.topPlaceholder ?? this.continueButton!);
