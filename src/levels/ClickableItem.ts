@@ -112,9 +112,9 @@ export class ClickableItem extends Phaser.GameObjects.Image {
   async destroyingAnimation(includingItem = true): Promise<void> {
     if (!this.scene) throw new Error('this scene was no present');
     if (this.animation_is_destroyed) return;
-    this.animation_is_destroyed = true;
     this.hideTarget(true);
     if (!includingItem) return;
+    this.animation_is_destroyed = true;
     this.scene.tweens.killTweensOf(this);
     await new Promise<void>(resolve => {
       this.once(Phaser.GameObjects.Events.DESTROY, () => resolve());

@@ -192,8 +192,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     }
     game.canLeaveGame = true;
     this.prepareAdvert();
-    this.showIntroPopUp();
     this.measure.start();
+    this.showIntroPopUp();
     this.fireAutoHint(false, isIntroducingTimer);
     this.startHookManager();
     if (game.speedrun_is_enabled) this.endScene();
@@ -308,7 +308,8 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   private takeDailyReward(): number {
     if (!this.fromDaily) return 0;
     const { collected_items: found, items: left } = this.hiddenService;
-    return this.game.dailyChallengeManager.getReward(found.length, found.length + left.length);
+    const total = found.length + left.length;
+    return this.game.dailyChallengeManager.getReward(this.game.speedrun_is_enabled ? total : found.length, total);
   }
 
   restartScene() {
