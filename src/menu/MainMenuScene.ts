@@ -386,11 +386,13 @@ export class MainMenuScene extends BaseScene {
     else if (this.isAlive) await this.apologise();
   }
 
-  /** What was not loaded on the way home is tried once more. */
+  /** What was not loaded on the way home is tried once more, without the day's level. */
   private async nextLevelIsThere(): Promise<boolean> {
     const { levelAssetLoader: loader } = this;
     await this.loading;
-    if (!loader.loadedForChapter) await this.loadNextLevel();
+    if (loader.loadedForChapter) return true;
+    await loader.loadForChapter();
+    await loader.start();
     return loader.loadedForChapter;
   }
 
