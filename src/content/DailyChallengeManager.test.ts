@@ -101,6 +101,16 @@ test('an unfinished day is replaced when its date has passed, not earlier', () =
   expect(drawn(days)[0]).toBe('p3');
 });
 
+test('whoever finishes a day after midnight can go on with the new one', () => {
+  const { days, daily } = start();
+  days.setForDay();
+  Object.assign(daily, { level: 5 });
+  for (const slot of daily.modes.currentModes) slot.progress = 1;
+  vi.setSystemTime(midnight(1) + 1);
+  void days.incrementLevel();
+  expect([daily.forDay, days.getLevel(), days.isLocked()]).toEqual([midnight(1), 1, false]);
+});
+
 test('a clock that was a month ahead keeps nobody from the levels of today', () => {
   const { days } = start();
   vi.setSystemTime(midnight(30));

@@ -202,7 +202,9 @@ export class DailyChallengeManager {
     const slot = this.getLevel();
     if (slot < this.levelsPerDay) this.setLevel(slot + 1);
     else if (this.modeCalculator.isChallengeFinised()) {
-      this.setForTomorrow();
+      const isOver = this.getData().forDay < this.getToday(); // midnight has passed meanwhile
+      if (isOver) this.setForDay();
+      else this.setForTomorrow();
       await this.deleteOldChapters();
     }
   }

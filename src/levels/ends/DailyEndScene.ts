@@ -283,7 +283,7 @@ export class DailyEndScene extends EndScene {
         return;
       }
       hub.changeScene(SceneKey.MAIN_MENU);
-      // The next day's levels take the place of these; after midnight home has seen to that.
+      // The next levels take the place of these. After midnight home may have seen to that already.
       if (days.modeCalculator.isChallengeFinised()) void days.incrementLevel();
     });
   }
