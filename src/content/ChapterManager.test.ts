@@ -22,13 +22,14 @@ test.each([
 });
 
 test('the next chapter is fetched while its predecessor is being finished', () => {
-  const { story, local } = start({ current_chapter: 8, current_level: 7, currentChapterLevels: 7 });
+  const { story, local, cached } = start({ current_chapter: 8, current_level: 7, currentChapterLevels: 7 });
   expect(story.getChaptersQueue()).toEqual([]); // nobody knows yet whether there is one
   story.setLastChapter([live(9)]);
   expect(story.getChaptersQueue()).toEqual([9]);
   story.addToDownloadedChapters([{ chapter: 9, version: 1 }]);
+  for (const key of ['chapter9_data', 'challenge9_data_chapter']) cached.set(key, {});
   story.addToDownloadedChapters([{ chapter: 9, version: 2 }]);
-  expect(local.downloaded_chapters).toEqual([{ chapter: 9, version: 2 }]);
+  expect([local.downloaded_chapters, cached.size]).toEqual([[{ chapter: 9, version: 2 }], 0]); // its data is read anew
   expect(story.getChaptersQueue()).toEqual([]);
   expect(story.checkChapterVersions([live(9, 2), live(10), live(9, 3)])).toEqual([10, 9]);
 });

@@ -1,6 +1,7 @@
 import { LevelMode } from '../core/LevelMode';
 import type { Game } from '../Game';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
+import { dataKey } from './challengeSources';
 import { startLevelScene } from './startLevelScene';
 import { isOutdated, isReleased, lastReleased, newestOf, versionOf } from './versions';
 
@@ -183,6 +184,11 @@ export class ChapterManager {
   addToDownloadedChapters(entries: { chapter: number; version: number }[]) {
     console.log(TAG, 'Adding', entries, 'to downloaded...');
     this.local.downloaded_chapters = newestOf([...this.local.downloaded_chapters, ...entries], chapterOf);
+    const { json } = this.game.cache;
+    for (const { chapter } of entries) {
+      json.remove(`chapter${chapter}_data`); // of an older version
+      json.remove(dataKey({ fromChapter: chapter, isFromChapter: true }));
+    }
     console.log(TAG, 'The new downloaded list is:', this.local.downloaded_chapters);
     this.game.playerData.save();
   }
