@@ -12,15 +12,20 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   phone,
 }) => {
   const atTheEnd = { current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 };
-  await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true } });
+  await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true, reviewPopUpShown: true } });
   await player.start();
   await player.bigButtonSays('PLAY');
   expect(await player.page.evaluate(progress)).toEqual([9, 1, 39]);
   await player.play();
   await player.levelIsOpen();
+  const nextPlace = ['chapters/chapter9/levels/level2', 'bg.jpg'] as const;
+  await player.page.evaluate(file => globalThis.game.fileManager.removeFile(...file), nextPlace);
   await player.findAll();
   await player.page.waitForFunction(() => globalThis.game.playerData.getGlobal().global_level > 39);
   expect(await player.page.evaluate(progress)).toEqual([9, 2, 40]);
+  await player.claim();
+  await player.press('Continue'); // what is broken is fetched again on the way
+  await player.levelIsOpen();
 
   await phone.route('**/api/**', route => route.abort());
   await player.page.reload();

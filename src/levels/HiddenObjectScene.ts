@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { apologise } from '../content/apologise';
 import { MusicPlaylist } from '../content/MusicPlaylist';
+import { whyNotLoaded } from '../content/whyNotLoaded';
 import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/hooks/HookManager';
@@ -321,7 +322,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   /** A level whose files are missing must not hold the player. */
   private leaveBrokenLevel() {
     this.game.report(`${TAG} ${this.getSceneImage} has no picture or no items`);
-    apologise(this, this.game.localization.levelScene.errorOnStart);
+    apologise(this, whyNotLoaded(this.game));
   }
 
   private removeParts() {

@@ -3,6 +3,7 @@ import { CollectionsLayout } from '../collections/screens/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
+import { whyNotLoaded } from '../content/whyNotLoaded';
 import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
@@ -381,7 +382,7 @@ export class MainMenuScene extends BaseScene {
     void game.ambience.stop();
     if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(SceneKey.MAIN_MENU));
     else if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
-    else if (!game.chapterManager.isChapterOnDevice(game.chapterManager.currentChapter))
+    else if (!game.chapterManager.isChapterOnDevice(game.chapterManager.currentChapter) && game.network.isOnline())
       game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key)); // its files were broken, and are fetched again
     else if (this.isAlive) await this.apologise();
   }
@@ -403,7 +404,7 @@ export class MainMenuScene extends BaseScene {
     this.input.enabled = game.canLeaveGame = true;
     new PopUpMessage({
       scene: gui,
-      messageText: game.localization.levelScene.errorOnStart,
+      messageText: whyNotLoaded(game),
       characterExpression: PopUpMessage.CharacterExpression.SAD,
     });
   }

@@ -13,7 +13,10 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   game.notificationManager.removeLocal(NotificationKind.CHALLENGE);
   days.setForDay(); // midnight may have passed since the game was started
   if (days.isLocked()) return tell(menu, challengeTomorrow);
-  if (days.isMissing()) return tell(menu, localization.system.noInternetConnectionLong);
+  if (days.isMissing()) {
+    if (game.network.isOnline()) return menu.goToScene(SceneKey.DOWNLOAD_SCENE); // and back, with its files
+    return tell(menu, localization.system.noInternetConnectionLong);
+  }
   await transition.in();
   if (!(await isLoaded(menu))) {
     await transition.out();

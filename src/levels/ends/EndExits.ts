@@ -1,5 +1,6 @@
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { unloadLevel } from '../../content/storyLevel';
+import { whyNotLoaded } from '../../content/whyNotLoaded';
 import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
@@ -69,9 +70,7 @@ export abstract class EndExits extends EndStage {
   }
 
   protected showLoadingFailed() {
-    const { localization, network } = this.hub.enableInput();
-    const { levelScene, system } = localization;
-    const messageText = network.isOnline() ? levelScene.errorOnStart : system.noInternetConnectionLong;
+    const messageText = whyNotLoaded(this.hub.enableInput());
     new PopUpMessage({ scene: this.gui, messageText, characterExpression: PopUpMessage.CharacterExpression.SAD });
   }
 
