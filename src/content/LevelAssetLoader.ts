@@ -10,6 +10,8 @@ import { runLoader } from './runLoader';
 
 const Events = { LOAD_FOR_CHAPTER: 'load-for-chapter', LOAD_FOR_CHALLENGE: 'load-for-challenge' } as const;
 const TAG = '[LevelAssetLoader]';
+/** A level can be played without them. */
+const DISPENSABLE = /_(thumbnail|conversation\d+)$/;
 
 /**
  * Loads the level that comes next while the player still looks at something else. First it is told what to load, then
@@ -101,9 +103,10 @@ export class LevelAssetLoader extends EventEmitter {
 
   /** A daily level that can't be loaded doesn't stop the story, nor the other way round. */
   private noteFailure(reasons: unknown[]) {
-    const isDaily = (reason: unknown) => String(reason).startsWith('challenge');
-    if (reasons.some(isDaily)) this.loadedForChallenge = false;
-    if (!reasons.every(isDaily)) this.loadedForChapter = false;
+    const missed = reasons.map(String).filter(reason => !DISPENSABLE.test(reason));
+    const isDaily = (reason: string) => reason.startsWith('challenge');
+    if (missed.some(isDaily)) this.loadedForChallenge = false;
+    if (!missed.every(isDaily)) this.loadedForChapter = false;
     this.report('Failed loading in LevelAssetLoader', reasons, 'Failed loading in LevelAssetLoader.\nReason: ');
   }
 

@@ -168,6 +168,8 @@ test('the next level comes while another screen is shown; what failed can be tri
 test.each([
   ['a daily level', 'challenge_level1_background', [true, false]],
   ['a level of the story', 'chapter1_level1_item0', [false, true]],
+  ['a small picture', 'chapter1_level2_thumbnail', [true, true]],
+  ['a conversation', 'chapter1_conversation2', [true, true]],
 ])("%s that can't be loaded stops nothing else", async (_, missing, outcome) => {
   const loader = new LevelAssetLoader(await open({ global_level: 50 }));
   loader.loadedForChapter = loader.loadedForChallenge = true;

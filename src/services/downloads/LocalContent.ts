@@ -43,7 +43,7 @@ export class LocalContent {
     try {
       await loader.loadChapterConfig(chapter);
       loader.setData(chapter);
-      await loader.loadEvents(chapter);
+      await loader.loadEvents(chapter).catch(() => console.error(TAG, 'Some conversations are missing.'));
     } catch {
       console.error(TAG, `Files of chapter ${chapter} are missing.`);
       if (chapterManager.isChapterInApk(chapter)) return; // fetching it can't help
