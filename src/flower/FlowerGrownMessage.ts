@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import type { BaseScene } from '../core/BaseScene';
 import { hubOf } from '../core/hubOf';
-import { translate } from '../core/translate';
+import { callOut } from '../core/translate';
 import { askForFeedback } from '../services/prompts/askForFeedback';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { isAlive } from '../ui/isAlive';
@@ -45,5 +45,5 @@ function congratulation(scene: Phaser.Scene, { name }: ValleyFlower): string {
   const { message, ...suffixes } = hubOf(scene).localization.mainMenu.grownFlowerSuccessfuly;
   const adjectives = Object.values(suffixes).filter(Boolean);
   const adjective = adjectives.length ? Phaser.Utils.Array.GetRandom(adjectives) : '';
-  return `${message}${adjective} ${translate(scene, name)}!`;
+  return `${message}${adjective} ${callOut(scene, name)}`;
 }

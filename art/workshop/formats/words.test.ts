@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { segments } from '../../collections/cardSets';
+import { gardens } from '../../gardens/gardens';
 
 const read = (file: string) => readFileSync(file, 'utf8');
 const flowers = ['art/dynamic/flower_packs', 'art/content/flowers'].flatMap(folder =>
@@ -12,9 +13,10 @@ const told = flowers.flatMap(file =>
   [...read(file).matchAll(/<(title|desc)>(.+?)<\/\1>/gs)].map(([, , words]) => words!),
 );
 const cards = segments.flatMap(({ sets }) => sets.flatMap(({ name, cards }) => [name, ...cards]));
+const gardenNames = gardens.map(([, name]) => name);
 
-test.each(['de', 'es', 'fr', 'pt', 'pt-br', 'zh'])('every flower and every card speaks %s', language => {
+test.each(['de', 'es', 'fr', 'pt', 'pt-br', 'zh'])('every flower, card and garden speaks %s', language => {
   const { words } = JSON.parse(read(`art/dynamic/json/localization/${language}.json`));
   expect(flowers.length).toBeGreaterThan(30);
-  expect([...told, ...cards].filter(english => !words[english])).toEqual([]);
+  expect([...told, ...cards, ...gardenNames].filter(english => !words[english])).toEqual([]);
 });

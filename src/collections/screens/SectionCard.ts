@@ -1,6 +1,6 @@
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { translate } from '../../core/translate';
+import { callOut, translate } from '../../core/translate';
 import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
 import { BlinkingExclamationMark } from '../../ui/buttons/BlinkingExclamationMark';
@@ -127,7 +127,7 @@ export class SectionCard extends SectionCardBase {
 
   async openLockedInfo() {
     const { scene, section } = this;
-    this.tell(`${translate(scene, section.static.name.trim())}!\n${translate(scene, SectionCardText.LOCKED_MSG)}`);
+    this.tell(`${callOut(scene, section.static.name.trim())}\n${translate(scene, SectionCardText.LOCKED_MSG)}`);
     await this.shakeLock();
   }
 

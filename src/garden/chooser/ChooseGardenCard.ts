@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import type { GardenConfig } from '../../content/ContentTypes';
 import type { SavedGarden } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { BlueprintNineslice } from '../../ui/panels/BlueprintNineslice';
@@ -38,7 +39,7 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
     this.look = gardenManager.getAdditionalConfig().find(({ id }) => id === garden.background_id)!;
     this.isLocked = !gardenManager.getUnlockedGardensConfigs().includes(this.look);
     this.createPicture();
-    this.write(0, -305, 50, this.look.name.toUpperCase(), SIZE.width - 150);
+    this.write(0, -305, 50, this.title.toUpperCase(), SIZE.width - 150);
     this.createCounts();
     this.createButton();
     scene.add.existing(this.setScale(0.8));
@@ -46,6 +47,10 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
 
   private get texts() {
     return this.scene.game.localization.garden;
+  }
+
+  private get title() {
+    return translate(this.scene, this.look.name);
   }
 
   private get price() {
@@ -111,11 +116,11 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
   }
 
   private choose() {
-    const { scene, garden, look, price, texts } = this;
+    const { scene, garden, title, price, texts } = this;
     if (garden.unlocked) return this.visitGarden();
     if (scene.game.resourceManager.getResource('coins')!.value < price) return this.say(texts.notEnoughCoinsForGarden);
     const { part1, part2, part3 } = texts.buyGardenPrompt;
-    const messageText = [part1, look.name, part2, price, part3].join(' ');
+    const messageText = [part1, title, part2, price, part3].join(' ');
     const question = new PopUpConfirm({ scene, characterKey: PopUpConfirm.Character.FLORIAN, messageText });
     question.once(PopUpConfirm.Events.CONFIRM, () => this.buy());
   }

@@ -66,11 +66,12 @@ test('letters beyond the sheet are drawn in the system font, icons included', as
   const scene = await stageWithFont();
   const text = new VerdaText(scene, 640, 360, 'Ab', { ...TextStyles.POPUP.INFO, wordWrap: { width: 300 } });
   expect(text.getSystemText()).toBeUndefined();
-  text.setText('收集 50 ½，让花园开满鲜花！').setScale(0.5);
+  text.setText('收集 50 ½， 让花园 开满鲜花！').setScale(0.5);
   draw();
   const lines = text.getSystemText()!.getWrappedText();
   expect(lines.length).toBeGreaterThan(1);
   expect(lines.filter(line => /^[，！]/.test(line))).toEqual([]);
+  expect(lines.join('')).toMatch(/，让花园开满鲜花！$/);
   expect(text.width).toBeGreaterThan(100);
   expect(text.width).toBeLessThanOrEqual(150);
   text.setText('Ab');
