@@ -95,7 +95,7 @@ function iosEntries() {
 	<key>GADApplicationIdentifier</key><string>${env.ADMOB_IOS_APP_ID || TEST_APPS.ios}</string>
 	<key>SKAdNetworkItems</key>
 	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>
-	<key>NSUserTrackingUsageDescription</key><string>So that adverts suit you better.</string>`;
+	<key>NSUserTrackingUsageDescription</key><string>So that the ads you see suit you better.</string>`;
   if (!app) return adverts;
   return `${adverts}
 	<key>FacebookAppID</key><string>${app}</string>

@@ -90,7 +90,7 @@ const cardSets: CardSet[] = [
 /** Cards that games fetch from the server. */
 const laterCardSets: CardSet[] = [
   {
-    name: 'Neighbours',
+    name: 'Neighbors',
     unlocksAt: 60,
     reward: { hints: 1 },
     cards: [

@@ -73,7 +73,7 @@ export const gardeners: Gardener[] = [
           '¿Seguro que quieres arrancar',
         ],
         [
-          '¡Bienvenido a casa! Soy Violet, y el erizo de la puerta se llama Henry.',
+          '¡Qué alegría verte en casa! Soy Violet, y el erizo de la puerta se llama Henry.',
           '¡Felicidades! ¡No queda ni una maceta vacía en tu primer jardín!',
         ],
       ),
@@ -81,14 +81,14 @@ export const gardeners: Gardener[] = [
         [
           'Moi, c’est Violet ! Je parle aux fleurs. Les plus polies répondent.',
           'Il y a de la place pour d’autres fleurs. Elles ont promis de partager.',
-          'Félicitations ! Il n’y a plus un seul pot vide dans ce jardin !',
+          'Bravo ! Il n’y a plus un seul pot vide dans ce jardin !',
           'Veux-tu déterrer',
           'On dit au revoir à',
           'Veux-tu vraiment déterrer',
         ],
         [
           'Bienvenue chez toi ! Moi, c’est Violet, et le hérisson du portail s’appelle Henry.',
-          'Félicitations ! Il n’y a plus un seul pot vide dans ton premier jardin !',
+          'Bravo ! Il n’y a plus un seul pot vide dans ton premier jardin !',
         ],
       ),
       pt: words(
@@ -101,8 +101,8 @@ export const gardeners: Gardener[] = [
           'Tens a certeza de que queres arrancar',
         ],
         [
-          'Bem-vindo a casa! Sou a Violet, e o ouriço ao portão chama-se Henry.',
-          'Parabéns! Não há um único vaso vazio no teu primeiro jardim!',
+          'Que bom ver-te em casa! Sou a Violet, e o ouriço ao portão chama-se Henry.',
+          'Parabéns! Não há um único vaso vazio no primeiro jardim!',
         ],
       ),
       'pt-BR': words(
@@ -115,7 +115,7 @@ export const gardeners: Gardener[] = [
           'Tem certeza de que quer arrancar',
         ],
         [
-          'Bem-vindo à sua casa! Eu sou a Violet, e o ouriço no portão é o Henry.',
+          'Boas-vindas à sua casa! Eu sou a Violet, e o ouriço no portão é o Henry.',
           'Parabéns! Não sobrou nenhum vaso vazio no seu primeiro jardim!',
         ],
       ),
@@ -197,14 +197,14 @@ export const gardeners: Gardener[] = [
         [
           'Chamo-me Florian. Nunca perdi um regador. Não por muito tempo.',
           'Há mais vasos livres. As minhas costas agradecem não os terem carregado.',
-          'Bom trabalho! Todos os vasos do teu jardim estão em flor!',
+          'Bom trabalho! Todos os vasos deste jardim estão em flor!',
           'Queres desplantar',
           'Vou buscar a pá para',
           'Tens a certeza de que queres arrancar',
         ],
         [
           'Este era o jardim da tua avó. Deixou-me a chave e uma lista comprida.',
-          'Bom trabalho! Todos os vasos do jardim da tua avó estão em flor!',
+          'Bom trabalho! Todos os vasos do jardim da avó estão em flor!',
         ],
       ),
       'pt-BR': words(

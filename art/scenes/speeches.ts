@@ -40,7 +40,7 @@ export const speeches = {
   harbour: [
     {
       character: Who.JASMINE,
-      text: 'In the attic lay a letter from the harbour: seeds from far away are waiting there for our garden. Smell the sea already?',
+      text: 'There was a letter from the harbor in the attic: seeds from far away are waiting there for our garden. Can you smell the sea?',
       translations: {
         de: 'Auf dem Dachboden lag ein Brief vom Hafen: Dort warten Samen von weit her auf unseren Garten. Riechst du schon das Meer?',
         es: 'En el desván había una carta del puerto: allí esperan semillas de muy lejos para nuestro jardín. ¿Hueles ya el mar?',
@@ -68,7 +68,7 @@ export const speeches = {
     {
       character: Who.JASMINE,
       isSad: true,
-      text: "Such rain, and the toymaker's lamp is still on! Half of his toys have gone astray, and they have a train to catch.",
+      text: "It's pouring, and the toymaker's lamp is still on! Half of his toys have gone astray, and they have a train to catch.",
       translations: {
         de: 'So ein Regen, und beim Spielzeugmacher brennt noch Licht! Die Hälfte seiner Spielsachen ist verschwunden, dabei müssen sie zum Zug.',
         es: '¡Cómo llueve, y el juguetero aún tiene la luz encendida! Ha perdido la mitad de sus juguetes, y tienen que tomar un tren.',
@@ -95,7 +95,7 @@ export const speeches = {
   farm: [
     {
       character: Who.JASMINE,
-      text: 'A card from the captain! An old friend of the valley kept every flower she ever loved. First to her farm, where the road begins!',
+      text: 'A card from the captain! An old friend of the valley kept every flower she ever loved. First stop: her farm, where the road begins!',
       translations: {
         de: 'Eine Karte vom Kapitän! Eine alte Freundin des Tals hat jede Blume aufgehoben, die sie je geliebt hat. Zuerst zu ihrem Hof, wo der Weg beginnt!',
         es: '¡Una postal del capitán! Una vieja amiga del valle guardó todas las flores que amó. ¡Primero a su granja, donde empieza el camino!',
@@ -213,7 +213,7 @@ export const speeches = {
     },
     {
       character: Who.DAISY,
-      text: 'And we come with empty hands? Quick, what did we bring?',
+      text: "And we've come empty-handed? Quick, what did we bring?",
       translations: {
         de: 'Und wir kommen mit leeren Händen? Schnell, was haben wir dabei?',
         es: '¿Y venimos con las manos vacías? Rápido, ¿qué hemos traído?',
@@ -254,7 +254,7 @@ export const speeches = {
   arrival: [
     {
       character: Who.DAISY,
-      text: 'Look up, everybody, there she comes!',
+      text: 'Look up, everybody, here she comes!',
       translations: {
         de: 'Schaut alle nach oben, da kommt sie!',
         es: '¡Todos a mirar arriba, ahí viene!',

@@ -77,21 +77,21 @@ export const speeches = {
         fr: 'Je lui ai tricoté des moufles. Trois. On ne sait jamais.',
         pt: 'Tricotei-lhe luvas. Três. Nunca se sabe.',
         'pt-br': 'Tricotei luvas para ela. Três. Nunca se sabe.',
-        zh: '我给她织了手套。三只。谁知道呢。',
+        zh: '我给她织了手套。三只。有备无患嘛。',
       },
     },
   ],
   fair: [
     {
       character: Who.JASMINE,
-      text: 'Post from the moon! Her neighbours hold a fair up there, with a big wheel, so that she can see them wave.',
+      text: 'Mail from the moon! Her neighbors are holding a fair up there, with a big wheel, so that she can see them wave.',
       translations: {
         de: 'Post vom Mond! Ihre Nachbarn feiern dort oben ein Fest mit einem Riesenrad, damit sie sie winken sieht.',
         es: '¡Correo de la luna! Sus vecinos celebran allí una feria con una noria, para que los vea saludar.',
         fr: "Du courrier de la lune ! Ses voisins font la fête là-haut, avec une grande roue, pour qu'elle les voie saluer.",
         pt: 'Correio da lua! Os vizinhos dela fazem lá em cima uma feira com roda gigante, para que ela os veja acenar.',
         'pt-br':
-          'Correio da lua! Os vizinhos dela fazem um parque lá em cima, com roda-gigante, para ela ver os acenos.',
+          'Correio da lua! Os vizinhos dela montaram um parque lá em cima, com roda-gigante, para ela ver os acenos.',
         zh: '月亮来信啦！她的邻居在上面办了游乐会，还有摩天轮，好让她看见他们挥手。',
       },
     },
@@ -111,7 +111,7 @@ export const speeches = {
   keepsakes: [
     {
       character: Who.JASMINE,
-      text: 'She would like to take something home from everywhere. From the sea, she says, best of all the sea.',
+      text: 'She would like to take something home from every place. From the sea, she says, preferably the sea.',
       translations: {
         de: 'Sie möchte von überall etwas mit nach Hause nehmen. Vom Meer, sagt sie, am liebsten das Meer.',
         es: 'Quiere llevarse a casa algo de cada lugar. Del mar, dice, lo que más le gustaría es el mar.',
@@ -154,7 +154,7 @@ export const speeches = {
       translations: {
         de: 'Dann folgen wir den Spuren! Die sind von Stiefeln. Und die da von ... einem Pinguin?',
         es: '¡Pues sigamos las huellas! Estas son de botas. Y esas son de... ¿un pingüino?',
-        fr: 'Alors suivons les traces ! Celles-ci, ce sont des bottes. Et celles-là... un pingouin ?',
+        fr: 'Alors suivons les traces ! Celles-ci, ce sont des bottes. Et celles-là... un manchot ?',
         pt: 'Então seguimos as pegadas! Estas são de botas. E aquelas são de... um pinguim?',
         'pt-br': 'Então vamos seguir as pegadas! Estas são de botas. E aquelas são de... um pinguim?',
         zh: '那就跟着脚印走！这些是靴子的。那些是……企鹅的？',
@@ -179,11 +179,11 @@ export const speeches = {
       character: Who.MRS_WALLACE,
       text: 'And my best vase has come back, dear. With tadpoles in it.',
       translations: {
-        de: 'Und meine beste Vase ist wieder da, meine Liebe. Mit Kaulquappen darin.',
-        es: 'Y mi mejor jarrón ha vuelto, querida. Con renacuajos dentro.',
-        fr: 'Et mon plus beau vase est revenu, ma chère. Avec des têtards dedans.',
-        pt: 'E a minha melhor jarra voltou, querida. Com girinos lá dentro.',
-        'pt-br': 'E o meu melhor vaso voltou, querida. Com girinos dentro.',
+        de: 'Und meine beste Vase ist wieder da, Liebes. Mit Kaulquappen darin.',
+        es: 'Y mi mejor jarrón ha vuelto, cielo. Con renacuajos dentro.',
+        fr: 'Et mon plus beau vase est revenu, figure-toi. Avec des têtards dedans.',
+        pt: 'E a minha melhor jarra voltou, imagina. Com girinos lá dentro.',
+        'pt-br': 'E o meu melhor vaso voltou, meu bem. Com girinos dentro.',
         zh: '我最好的花瓶也回来了，亲爱的。里面有蝌蚪。',
       },
     },
