@@ -20,6 +20,8 @@ export interface ClickableItemConfig {
 }
 
 const PULSE = 1000;
+/** The first time, the new hint itself is announced before. */
+const AFTER_NEWS = 4000;
 
 /** One hidden thing in the picture: knows whether a tap hits it, glows for hints, and goes when it is found. */
 export class ClickableItem extends Phaser.GameObjects.Image {
@@ -219,14 +221,15 @@ export class ClickableItem extends Phaser.GameObjects.Image {
 
   private openTooltip(kind?: HintKind) {
     if (kind !== 'auto_hint') return;
+    const global = this.hub.playerData.getGlobal();
     const tooltip = new Tooltip({
       scene: this.scene,
       objectToPointTo: this,
       distanceOffset: 300,
       messageText: this.hub.localization.levelScene.autoHintInfo,
+      delay: global.auto_hint_tooltip_count ? undefined : AFTER_NEWS,
     });
     this.once(Phaser.GameObjects.Events.DESTROY, () => tooltip.hideAndDestroy());
-    const global = this.hub.playerData.getGlobal();
     global.auto_hint_tooltip_count = (global.auto_hint_tooltip_count ?? 0) + 1;
   }
 
