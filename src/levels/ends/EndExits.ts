@@ -71,7 +71,8 @@ export abstract class EndExits extends EndStage {
 
   protected showLoadingFailed() {
     const messageText = whyNotLoaded(this.hub.enableInput());
-    new PopUpMessage({ scene: this.gui, messageText, characterExpression: PopUpMessage.CharacterExpression.SAD });
+    const characterExpression = PopUpMessage.CharacterExpression.SAD;
+    return new PopUpMessage({ scene: this.gui, messageText, characterExpression });
   }
 
   // ---- back into the level ----

@@ -199,19 +199,26 @@ export abstract class WaysOn extends LevelRewards {
     }
   }
 
-  /** The buttons make room for the words below the message. */
-  private async tellThatAllIsPlayed() {
-    const buttons = [this.continueButton, this.valleyButton].filter(button => button !== undefined);
-    const popup = new PopUpMessage({ scene: this.gui, messageText: this.hub.localization.system.newLevelsComingSoon });
+  /** The buttons go while a message is open, so that the words below it can be read. */
+  private async makeRoomFor(message: PopUpMessage) {
+    const { continueButton, valleyButton, adForCoinsButton } = this;
+    const buttons = [continueButton, valleyButton, adForCoinsButton].filter(button => button !== undefined);
     void this.animateAlpha(buttons, false, 200);
-    await untilClosing(popup);
+    await untilClosing(message);
     if (this.isOpen) await this.animateAlpha(buttons, true, 200);
+  }
+
+  protected override showLoadingFailed() {
+    const message = super.showLoadingFailed();
+    void this.makeRoomFor(message);
+    return message;
   }
 
   private async goOn() {
     const { hub } = this;
     if (hub.chapterManager.lastChapterAndLevelCompleted || hub.flowerPackManager.lastFlowerPackAndFlowerCompleted) {
-      await this.tellThatAllIsPlayed();
+      const messageText = hub.localization.system.newLevelsComingSoon;
+      await this.makeRoomFor(new PopUpMessage({ scene: this.gui, messageText }));
       return;
     }
     hub.disableInput();
