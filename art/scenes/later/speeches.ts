@@ -199,7 +199,7 @@ export const speeches = {
         pt: 'Hoje é lua cheia, e ela tem de voltar para casa. Vamos dar-lhe uma despedida que se veja lá de cima!',
         'pt-br':
           'Hoje é lua cheia, e ela precisa voltar para casa. Vamos fazer uma despedida que dê para ver lá de cima!',
-        zh: '今晚满月，她该回家了。给她一个从上面也能看见的告别吧！',
+        zh: '今晚满月，她该回家了。给她办一场在天上也能看见的告别会吧！',
       },
     },
     {
