@@ -15,6 +15,8 @@ const YELLOW = 'color: #ffff00;';
 const SIGN_IN_Y = 940;
 const MIDDLE = 960;
 
+const AGAIN = 2000;
+
 /** What no screen can do without also comes with the code, for the day when its file can't be had. */
 const ESSENTIALS = {
   en: () => import('../../art/boot/json/localization/en.json'),
@@ -84,14 +86,24 @@ export class BootScene extends LoadingScene {
     const failed = await runLoader(this.load).catch(() => undefined);
     if (!failed) return; // the scene was closed
     if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
-    await this.fillGaps();
-    if (this.isAlive) await this.onBootAssetsLoaded();
+    const isComplete = await this.fillGaps();
+    if (!this.isAlive) return;
+    if (isComplete) await this.onBootAssetsLoaded();
+    else this.time.delayedCall(AGAIN, () => void this.loadBootAssets());
   }
 
-  private async fillGaps() {
+  /** False without a connection. */
+  private async fillGaps(): Promise<boolean> {
     const { json } = this.cache;
-    for (const [key, bring] of Object.entries(ESSENTIALS))
-      if (!json.exists(key)) json.add(key, (await bring()).default);
+    try {
+      for (const [key, bring] of Object.entries(ESSENTIALS))
+        if (!json.exists(key)) json.add(key, (await bring()).default);
+      return true;
+    } catch (error) {
+      console.error(`${TAG}no way to the game's texts and prices:`, YELLOW, error);
+      json.remove('bootAssets'); // else the loader would not look for what is missing of them
+      return false;
+    }
   }
 
   async onBootAssetsLoaded() {
