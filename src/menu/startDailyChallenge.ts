@@ -1,4 +1,5 @@
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
+import { whyNotLoaded } from '../content/whyNotLoaded';
 import { SceneKey } from '../core/SceneKey';
 import { DailyBoardScene } from '../levels/ends/DailyBoardScene';
 import { NotificationKind } from '../services/NotificationKind';
@@ -14,8 +15,8 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   days.setForDay(); // midnight may have passed since the game was started
   if (days.isLocked()) return tell(menu, challengeTomorrow);
   if (days.isMissing()) {
-    if (game.network.isOnline()) return menu.goToScene(SceneKey.DOWNLOAD_SCENE); // and back, with its files
-    return tell(menu, localization.system.noInternetConnectionLong);
+    if (game.deviceType.isDesktop() || !game.network.isOnline()) return tell(menu, whyNotLoaded(game));
+    return menu.goToScene(SceneKey.DOWNLOAD_SCENE); // and back, with its files
   }
   await transition.in();
   if (!(await isLoaded(menu))) {
