@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { testHub } from '../core/testHub';
 import { ChapterManager } from './ChapterManager';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
+import { forgetDownload } from './forgetDownload';
 
 const live = (chapter: number, version = 1): ChapterRecord => ({ chapter, version, number_of_levels: 5, is_live: 1 });
 const start = (global: object = {}, local: object = {}) => {
@@ -32,6 +33,16 @@ test('the next chapter is fetched while its predecessor is being finished', () =
   expect([local.downloaded_chapters, cached.size]).toEqual([[{ chapter: 9, version: 2 }], 0]); // its data is read anew
   expect(story.getChaptersQueue()).toEqual([]);
   expect(story.checkChapterVersions([live(9, 2), live(10), live(9, 3)])).toEqual([10, 9]);
+});
+
+test.each([
+  ['the picture of a level', 'chapter9_level2_background', false],
+  ['a small picture', 'chapter9_level2_thumbnail', true],
+  ['a conversation', 'chapter9_conversation1', true],
+])('a chapter that has lost %s is fetched again, and stays open until then if it can', (_, key, isOpen) => {
+  const { story, game } = start({}, { downloaded_chapters: [{ chapter: 9, version: 1 }] });
+  forgetDownload(game, key, 'data/chapters/chapter9/some/file');
+  expect([story.isChapterOnDevice(9), story.checkChapterVersions([live(9)])]).toEqual([isOpen, [9]]);
 });
 
 test('a chapter that the server does not have is waited for in the valley', () => {

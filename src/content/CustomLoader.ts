@@ -126,7 +126,7 @@ export class CustomLoader {
   /** Whatever it belongs to is fetched again. */
   private lose({ key, path }: CustomFile, error: unknown): false {
     console.log(TAG, 'Failed loading asset with key:', key, error);
-    forgetDownload(this.game, path);
+    forgetDownload(this.game, key, path);
     return false;
   }
 

@@ -6,12 +6,11 @@ import { isAlive } from '../ui/isAlive';
 import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 import { CustomLoader } from './CustomLoader';
+import { isDispensable } from './forgetDownload';
 import { runLoader } from './runLoader';
 
 const Events = { LOAD_FOR_CHAPTER: 'load-for-chapter', LOAD_FOR_CHALLENGE: 'load-for-challenge' } as const;
 const TAG = '[LevelAssetLoader]';
-/** A level can be played without them. */
-const DISPENSABLE = /_(thumbnail|conversation\d+)$/;
 
 /**
  * Loads the level that comes next while the player still looks at something else. First it is told what to load, then
@@ -103,7 +102,7 @@ export class LevelAssetLoader extends EventEmitter {
 
   /** A daily level that can't be loaded doesn't stop the story, nor the other way round. */
   private noteFailure(reasons: unknown[]) {
-    const missed = reasons.map(String).filter(reason => !DISPENSABLE.test(reason));
+    const missed = reasons.map(String).filter(reason => !isDispensable(reason));
     const isDaily = (reason: string) => reason.startsWith('challenge');
     if (missed.some(isDaily)) this.loadedForChallenge = false;
     if (!missed.every(isDaily)) this.loadedForChapter = false;
