@@ -10,6 +10,7 @@ export interface FoundItem {
 }
 
 const DURATION = 500;
+const MELTING = 150;
 const HIGHEST = 0.13;
 const POP = 0.45;
 
@@ -30,6 +31,18 @@ export function flyToLabel(scene: Phaser.Scene, from: FoundItem, label: ItemLabe
         .setScale((large + (small - large) * way) * (1 + POP * hop))
         .setAngle(turn * way);
     },
+    onComplete: () => melt(picture),
+  });
+}
+
+/** It has arrived, and gives way to the next one. */
+function melt(picture: Phaser.GameObjects.Image) {
+  picture.scene.tweens.add({
+    targets: picture,
+    scale: 0.5 * picture.scale,
+    alpha: 0,
+    duration: MELTING,
+    ease: 'Quad.easeIn',
     onComplete: () => picture.destroy(),
   });
 }
