@@ -12,7 +12,8 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   phone,
 }) => {
   const atTheEnd = { current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 };
-  await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true, reviewPopUpShown: true } });
+  const nothingBetweenLevels = { reviewPopUpShown: true, collectionData: { firstShownOnChapter: 8 } }; // so chapter 9 has no card
+  await player.open({ save: { ...atTheEnd, lastChapterAndLevelCompleted: true, ...nothingBetweenLevels } });
   await player.start();
   await player.bigButtonSays('PLAY');
   expect(await player.page.evaluate(progress)).toEqual([9, 1, 39]);

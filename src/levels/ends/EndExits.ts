@@ -70,7 +70,8 @@ export abstract class EndExits extends EndStage {
   }
 
   protected showLoadingFailed() {
-    const messageText = whyNotLoaded(this.hub.enableInput());
+    this.hub.enableInput();
+    const messageText = whyNotLoaded(this.hub);
     const characterExpression = PopUpMessage.CharacterExpression.SAD;
     return new PopUpMessage({ scene: this.gui, messageText, characterExpression });
   }
