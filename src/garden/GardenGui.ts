@@ -27,6 +27,7 @@ type Placing = Omit<ButtonConfig, 'scene' | 'texture' | 'buttonCallback'>;
 
 const { Shop, Garden } = GardenEvents;
 const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
+const FADE = 200;
 
 /** The garden's display: its suns, its shop, and the ways out. */
 export class GardenGui extends GuiScene {
@@ -143,14 +144,25 @@ export class GardenGui extends GuiScene {
     const end = (event: typeof Shop.FLOWER_PLANT_REQUESTED | typeof Shop.FLOWER_PLANT_CANCELED) => () => {
       this.emitter.emit(event);
       void this.showAllElements();
-      for (const button of [this.btn_plantConfirm, this.btn_plantCancel]) button?.destroy();
+      for (const button of buttons) button.disable();
+      this.tweens.add({
+        targets: buttons,
+        alpha: 0,
+        duration: FADE,
+        onComplete: () => {
+          for (const button of buttons) button.destroy();
+        },
+      });
       this.btn_plantConfirm = this.btn_plantCancel = undefined;
     };
     const yes = { x: 1060, y: 940, scale: 1.2 };
     this.btn_plantConfirm = this.addButton('btn_plant', yes, end(Shop.FLOWER_PLANT_REQUESTED));
     const no = { x: 860, y: 940, scale: 1.25, texture: 'btn_cancel' };
     this.btn_plantCancel = new Button({ ...no, scene: this, buttonCallback: end(Shop.FLOWER_PLANT_CANCELED) });
-    this.scalingContainer.add([this.btn_plantConfirm, this.btn_plantCancel]);
+    const buttons = [this.btn_plantConfirm, this.btn_plantCancel];
+    for (const button of buttons) button.setAlpha(0);
+    this.scalingContainer.add(buttons);
+    this.tweens.add({ targets: buttons, alpha: 1, duration: FADE });
   }
 
   private openShop() {

@@ -137,7 +137,7 @@ export class PlantingFlow {
     const { darkness, scene } = this;
     const { tweens } = scene;
     this.closeHint();
-    this.preview?.destroy();
+    this.preview?.leave();
     this.darkness = this.preview = scene.selectedGrowPoint = scene.selectedFlowerKey = undefined;
     if (!darkness) return; // a flower of the valley needs no choosing
     tweens.killTweensOf(darkness);
@@ -147,5 +147,6 @@ export class PlantingFlow {
 
 function stay(flower: GardenFlower) {
   flower.isSelected = false;
-  flower.setAlpha(1).setVisible(true);
+  flower.setVisible(true);
+  flower.scene.tweens.add({ targets: flower, alpha: 1, duration: 300 });
 }

@@ -116,7 +116,7 @@ export class CollectionSectionScreen extends CollectionWidget {
       CollectionTextStyle.SCREEN_TITLE,
       NAME.x,
       NAME.y,
-    );
+    ).setAlpha(0); // its tab is still on its way
     this.title_text = title;
     const width = Math.min(Math.max(title.width + 50, 250), PANEL.WIDTH);
     bg_panel_tab?.setSize(width / TAB_SCALE, bg_panel_tab.height);

@@ -6,6 +6,7 @@ import type { GrowPoint } from '../pots/GrowPoint';
 
 const SIZE = 0.55;
 const SHINE = 1500;
+const FADE = 200;
 
 /** Shows how a flower would look in a pot. */
 export class FlowerPreview extends Phaser.GameObjects.Container {
@@ -17,12 +18,17 @@ export class FlowerPreview extends Phaser.GameObjects.Container {
     this.add(picture.setOrigin(0.5, 1).setScale(SIZE));
     scene.add.existing(this);
     this.standAt(place);
+    scene.tweens.add({ targets: this.setAlpha(0), alpha: 1, duration: FADE });
     const callback = () => void shineOver(picture, 0.3);
     this.shining = scene.time.addEvent({ delay: SHINE, loop: true, callback, startAt: SHINE });
   }
 
   standAt({ x, y, flowerSize }: GrowPoint) {
     this.setPosition(x, y).setScale(flowerSize / hubOf(this.scene).constant.garden.defaultFlowerSize);
+  }
+
+  leave() {
+    this.scene.tweens.add({ targets: this, alpha: 0, duration: FADE, onComplete: () => this.destroy() });
   }
 
   override destroy(fromScene?: boolean) {

@@ -191,7 +191,7 @@ export class GardenFlower extends CreatureObject {
   }
 
   private hideHealthBar() {
-    this.healthBar?.destroy();
+    this.healthBar?.leave();
     this.healthBar = undefined;
   }
 
@@ -240,7 +240,7 @@ export class GardenFlower extends CreatureObject {
     scene.flowerToRelocate = this;
     scene.isRelocatingAFlower = true;
     this.glow = fade(this.glow);
-    this.setAlpha(0.25);
+    scene.tweens.add({ targets: this, alpha: 0.25, duration: 300 });
     this.emitter.emit(GardenEvents.Shop.FLOWER_PICKED, this.key);
     this.closeMenu();
   }

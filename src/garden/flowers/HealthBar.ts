@@ -44,9 +44,13 @@ export class HealthBar {
     fill.setDisplaySize(((frame.displayWidth - 2 * EDGE) * health) / HEALTHY, frame.displayHeight - 2 * EDGE);
   }
 
-  destroy() {
+  leave() {
+    const { frame, fill } = this;
     this.slide.stop();
-    this.frame.destroy();
-    this.fill.destroy();
+    const onComplete = () => {
+      frame.destroy();
+      fill.destroy();
+    };
+    frame.scene.tweens.add({ targets: [frame, fill], alpha: 0, duration: 200, onComplete });
   }
 }

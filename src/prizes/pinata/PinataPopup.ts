@@ -130,8 +130,10 @@ export class PinataPopup extends ScalingContainer {
       void this.tween(half!, { angle: 10 * side, x: 220 * side, duration: 1500, ease: 'Expo.easeOut' });
   }
 
+  /** The lifted counter stays: the display is coming back around it. */
   private async leave(event: string) {
-    await this.tween(this, { alpha: 0, duration: 300 });
+    const parts = this.list.filter(part => part !== this.scene.coins);
+    await this.tween(parts, { alpha: 0, duration: 300 });
     this.pinataEvents.emit(event);
     this.destroy();
   }

@@ -24,7 +24,7 @@ export class PinataReward extends ClaimRewardPopup {
     const { panel, scene } = this;
     const { scale } = panel;
     panel.setY(panel.y + 70).setScale(0);
-    scene.tweens.add({ targets: panel, scale, duration: 1000, ease: 'Expo.easeOut' });
+    this.panel_move_tween = scene.tweens.add({ targets: panel, scale, duration: 1000, ease: 'Expo.easeOut' });
     await claimed;
   }
 }

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { Burst } from '../../engine/Burst';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import { Button } from '../buttons/Button';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
@@ -166,7 +167,9 @@ export class PopupAbstract extends PopupGeneric {
   }
 
   protected override async _animateDestruction(): Promise<void> {
-    if (this.character?.scene) this.scene.tweens.add({ targets: this.character, alpha: 0, duration: 200 });
+    this.nextFirework?.remove();
+    const around = [this.character, ...this.list.filter(part => part instanceof Burst)].filter(part => part?.scene);
+    if (around.length) this.scene.tweens.add({ targets: around, alpha: 0, duration: 200 });
     await super._animateDestruction();
   }
 
