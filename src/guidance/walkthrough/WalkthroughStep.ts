@@ -10,6 +10,7 @@ import { type Status, statusEnum, WalkthroughEvents } from './WalkthroughEvents'
 
 const { POINTER_DOWN } = Phaser.Input.Events;
 const APPEAR = { duration: 900, ease: 'Quad.easeInOut' };
+const FADING = 250;
 const SWING = { duration: 1000, ease: 'Quad.easeInOut', yoyo: true, repeat: -1 };
 const MARGIN = 60;
 
@@ -74,8 +75,19 @@ export class WalkthroughStep extends ScalingContainer {
       wasFollowed ? WalkthroughEvents.WALKTHROUGH_STEP_TARGET_CLICKED : WalkthroughEvents.WALKTHROUGH_STEP_DISMISSED,
     );
     this.tell(WalkthroughEvents.WALKTHROUGH_STEP_FINISHED);
+    this.fadeAway();
     this.walkthrough.onStepFinished();
     this.destroy();
+  }
+
+  /** What it showed fades while the player already goes on. */
+  private fadeAway() {
+    const { scene, interactiveArea } = this;
+    if (!scene) return;
+    const shown = this.list.filter(part => part !== interactiveArea);
+    scene.tweens.killTweensOf(shown);
+    const rest = new ScalingContainer(scene, 0, 0, shown).setScrollFactor(0);
+    scene.tweens.add({ targets: rest, alpha: 0, duration: FADING, onComplete: () => rest.destroy() });
   }
 
   /** The player goes on while the step is shown. Whoever asks for it has to end the step. */

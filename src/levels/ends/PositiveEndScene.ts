@@ -188,8 +188,7 @@ export class PositiveEndScene extends WaysOn {
       void this.animateIncoming({ element: claim });
     });
     await chest.collectReward(gui);
-    button.destroy();
-    chest.destroy();
+    for (const element of [button, chest]) void this.animateOutgoing(element).then(() => element.destroy());
   }
 
   override destroy(fromScene?: boolean) {
