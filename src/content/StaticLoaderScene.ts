@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
+import { animate } from '../engine/animate';
 import { BlurPipeline } from '../engine/BlurPipeline';
 import { CustomLoader } from './CustomLoader';
 import { FlowerLoader } from './FlowerLoader';
@@ -7,6 +8,7 @@ import { LoadingScene } from './LoadingScene';
 
 const TAG = '%c[Static Loader] - ';
 const ORANGE = 'color: #ffaa00;';
+const FADING = 150;
 const EXPLANATIONS = 'assets/dynamic/walkthrough/visual';
 const { FILE_COMPLETE, FILE_LOAD_ERROR } = Phaser.Loader.Events;
 
@@ -78,7 +80,7 @@ export class StaticLoaderScene extends LoadingScene {
     if (!this.isAlive) return;
     BlurPipeline.register(this);
     this.customLoader?.destroy();
-    this.transition();
+    await this.transition();
   }
 
   /** A downloaded file that is gone costs only itself: the menu opens all the same. */
@@ -92,10 +94,11 @@ export class StaticLoaderScene extends LoadingScene {
     await loader.start();
   }
 
-  transition() {
-    const element = [this.idText, this.versionText];
-    if (!this.game.inDevMode)
-      void this.animateIncoming({ element, initialScale: 1, initialAlpha: 1, toScaleTo: 0.5, toFadeTo: 0 });
+  /** Sky and title stay: the way into the valley begins with them. */
+  async transition() {
+    const targets = [this.loader, this.idText, this.versionText];
+    if (!this.game.inDevMode) await animate(this, { targets, alpha: 0, duration: FADING });
+    if (!this.isAlive) return;
     this.destroyLoaderBar();
     this.game.tracker.loader.endSession();
     this.game.changeScene(SceneKey.MAIN_MENU);

@@ -44,8 +44,10 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     timelineLogger.log('DownloadScene');
     tracker.download.startSession();
     this.showProgress(this.texts.loaderBar.connecting);
-    if (this.fromBoot) this.askForPermissions();
-    else await transition.out();
+    if (this.fromBoot) {
+      void this.animateIncoming({ element: this.loader });
+      this.askForPermissions();
+    } else await transition.out();
     const flow = new DownloadFlow(this.game, this, new LocalContent(this), this.fromBoot);
     if (await flow.run()) await this.changeState();
   }
