@@ -79,7 +79,7 @@ export class DailyEndScene extends EndScene {
       this.createHeadline,
       this.showThumbnails,
       this.showChest,
-      () => this.lastPlayed?.animateUpperIcon(),
+      () => this.fromMenu || this.lastPlayed?.animateUpperIcon(),
       ...(this.allFinished
         ? [this.openChest, this.createClaimButton]
         : [
@@ -162,7 +162,7 @@ export class DailyEndScene extends EndScene {
         backgroundTexture: `challenge_level${slot}_thumbnail`,
         frame_texture: [END_OF_SCENE, isPlayed ? 'lvl_frame_green' : 'lvl_frame_gray'],
         grayscale: !isPlayed,
-        previouslyPlayed: slot < next - 1, // the sign of the last one pops in
+        previouslyPlayed: slot < (this.fromMenu ? next : next - 1), // after a level, its sign pops in
         progress,
         isReplayable: true,
         callback: () => this.play(slot),
