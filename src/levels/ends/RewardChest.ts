@@ -67,6 +67,7 @@ export class RewardChest extends Phaser.GameObjects.Container {
     SoundEffects.pinataOpens(scene);
     SoundEffects.coinsCollect(scene);
     chest.setFrame('chest_open');
+    scene.tweens.add({ targets: chest, scale: { from: 1.15, to: 1 }, duration: 400, ease: 'Back.easeOut' });
   }
 
   /** More and more, to the roll of a drum. */
