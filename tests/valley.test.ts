@@ -9,6 +9,7 @@ const REWARD = { name: 'coins', iconKey: 'coin', value: 15 };
 const SAVE = {
   ...{ global_level: 23, current_chapter: 1, current_level: 3, currentFlowerGrowth: 200, lastTimeSurpriseCollected: 0 },
   resources: { coins: 0, stars: 0, suns: 100, water: 70 },
+  reviewPopUpShown: true, // else the grown flower brings a question that nobody here answers
   dailyObjectives: { duration: TOMORROW, objectives: [{ id: 0, requirements: { item_found: 3 }, reward: REWARD }] },
   walkthrough: ['menuWalkthrough', 'levelWalkthroughOne'].map((name, id) => ({ id, name, isDone: true })),
 };

@@ -41,7 +41,7 @@ export class FeedbackPanel extends PopupAbstract {
   _createGiveFeedbackButton(): void {
     const { scene } = this;
     this.addButton(175, this.texts.buttonLabelGiveFeedback, Button.Color.GREEN, () => {
-      askForOpinion(scene);
+      if (!this.isClosing) askForOpinion(scene);
       this.onCancel();
     });
   }
