@@ -27,7 +27,8 @@ test.each<[string, boolean, string[], string]>([
   void askForFeedback(scene as BaseScene, 12).then(isAsked);
   for (const answer of answers) {
     await play(800);
-    tapOn((popup()!.panel.list as Labelled[]).find(({ label }) => label === answer));
+    const button = (popup()!.panel.list as Labelled[]).find(({ label }) => label === answer);
+    for (const target of [button, button]) tapOn(target); // nothing is asked twice
     await play(1200);
   }
   expect(popup()?.messageText ?? opened[0] ?? '').toBe(end);
