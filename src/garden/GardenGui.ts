@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
+import { fadeAway } from '../engine/fadeAway';
 import type { GuiWidget } from '../hud/DisplayVisibility';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { GuiScene } from '../hud/GuiScene';
@@ -145,14 +146,7 @@ export class GardenGui extends GuiScene {
       this.emitter.emit(event);
       void this.showAllElements();
       for (const button of buttons) button.disable();
-      this.tweens.add({
-        targets: buttons,
-        alpha: 0,
-        duration: FADE,
-        onComplete: () => {
-          for (const button of buttons) button.destroy();
-        },
-      });
+      fadeAway(this, buttons, FADE);
       this.btn_plantConfirm = this.btn_plantCancel = undefined;
     };
     const yes = { x: 1060, y: 940, scale: 1.2 };

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { fadeAway } from '../engine/fadeAway';
 import { Tooltip } from '../ui/tooltips/Tooltip';
 import { FlowerPreview } from './flowers/FlowerPreview';
 import type { GardenFlower } from './flowers/GardenFlower';
@@ -135,13 +136,12 @@ export class PlantingFlow {
 
   private undim() {
     const { darkness, scene } = this;
-    const { tweens } = scene;
     this.closeHint();
     this.preview?.leave();
     this.darkness = this.preview = scene.selectedGrowPoint = scene.selectedFlowerKey = undefined;
     if (!darkness) return; // a flower of the valley needs no choosing
-    tweens.killTweensOf(darkness);
-    tweens.add({ targets: darkness, alpha: 0, duration: FADE, onComplete: () => darkness.destroy() });
+    scene.tweens.killTweensOf(darkness);
+    fadeAway(scene, [darkness], FADE);
   }
 }
 

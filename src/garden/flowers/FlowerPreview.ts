@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { shineOver } from '../../ui/shineOver';
 import type { GrowPoint } from '../pots/GrowPoint';
@@ -28,7 +29,7 @@ export class FlowerPreview extends Phaser.GameObjects.Container {
   }
 
   leave() {
-    this.scene.tweens.add({ targets: this, alpha: 0, duration: FADE, onComplete: () => this.destroy() });
+    fadeAway(this.scene, [this], FADE);
   }
 
   override destroy(fromScene?: boolean) {

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { colourOf, HEALTHY } from './flowerHealth';
@@ -47,10 +48,6 @@ export class HealthBar {
   leave() {
     const { frame, fill } = this;
     this.slide.stop();
-    const onComplete = () => {
-      frame.destroy();
-      fill.destroy();
-    };
-    frame.scene.tweens.add({ targets: [frame, fill], alpha: 0, duration: 200, onComplete });
+    fadeAway(frame.scene, [frame, fill]);
   }
 }

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { evenOut } from '../../ui/texts/evenOut';
@@ -87,7 +88,7 @@ export class WalkthroughStep extends ScalingContainer {
     const shown = this.list.filter(part => part !== interactiveArea);
     scene.tweens.killTweensOf(shown);
     const rest = new ScalingContainer(scene, 0, 0, shown).setScrollFactor(0);
-    scene.tweens.add({ targets: rest, alpha: 0, duration: FADING, onComplete: () => rest.destroy() });
+    fadeAway(scene, [rest], FADING);
   }
 
   /** The player goes on while the step is shown. Whoever asks for it has to end the step. */
