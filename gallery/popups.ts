@@ -52,7 +52,7 @@ const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
         "Are you sure you want to desynchronize? Your progress won't be saved across all of your devices, and your garden may dry out.",
     }),
   Message: scene =>
-    new PopUpMessage({ scene, messageText: 'New levels coming out soon! Make sure to check by later.' }),
+    new PopUpMessage({ scene, messageText: 'New levels coming out soon! Make sure to check back later.' }),
   Sad: scene =>
     new PopUpMessage({
       scene,

@@ -1,6 +1,6 @@
 import type { CharacterConversation, GardenerTexts } from '../../src/content/ContentTypes';
 
-type Language = 'en' | 'de' | 'es' | 'fr' | 'pt' | 'pt-BR' | 'zh';
+type Language = 'en' | 'de' | 'es' | 'fr' | 'pt' | 'pt-br' | 'zh';
 
 /** What a gardener says everywhere, and what sounds different where they live. */
 interface Words {
@@ -68,7 +68,7 @@ export const gardeners: Gardener[] = [
           '¡Soy Violet! Hablo con las flores. Las educadas contestan.',
           'Ahora caben más flores. Han prometido compartir.',
           '¡Felicidades! ¡No queda ni una maceta vacía en el jardín!',
-          '¿Quieres desplantar',
+          '¿Quieres quitar',
           '¿Nos despedimos de',
           '¿Seguro que quieres arrancar',
         ],
@@ -79,16 +79,16 @@ export const gardeners: Gardener[] = [
       ),
       fr: words(
         [
-          'Moi, c’est Violet ! Je parle aux fleurs. Les plus polies répondent.',
-          'Il y a de la place pour d’autres fleurs. Elles ont promis de partager.',
-          'Bravo ! Il n’y a plus un seul pot vide dans ce jardin !',
+          "Moi, c'est Violet ! Je parle aux fleurs. Les plus polies répondent.",
+          "Il y a de la place pour d'autres fleurs. Elles ont promis de partager.",
+          "Bravo ! Il n'y a plus un seul pot vide dans ce jardin !",
           'Veux-tu déterrer',
           'On dit au revoir à',
           'Veux-tu vraiment déterrer',
         ],
         [
-          'Bienvenue chez toi ! Moi, c’est Violet, et le hérisson du portail s’appelle Henry.',
-          'Bravo ! Il n’y a plus un seul pot vide dans ton premier jardin !',
+          "Bienvenue chez toi ! Moi, c'est Violet, et le hérisson du portail s'appelle Henry.",
+          "Bravo ! Il n'y a plus un seul pot vide dans ton premier jardin !",
         ],
       ),
       pt: words(
@@ -96,21 +96,21 @@ export const gardeners: Gardener[] = [
           'Sou a Violet! Falo com as flores. As bem-educadas respondem.',
           'Agora há lugar para mais flores. Prometeram partilhar.',
           'Parabéns! Não há um único vaso vazio neste jardim!',
-          'Queres desplantar',
+          'Queres tirar',
           'Despedimo-nos de',
           'Tens a certeza de que queres arrancar',
         ],
         [
           'Que bom ver-te em casa! Sou a Violet, e o ouriço ao portão chama-se Henry.',
-          'Parabéns! Não há um único vaso vazio no primeiro jardim!',
+          'Parabéns! Não há um único vaso vazio no teu primeiro jardim!',
         ],
       ),
-      'pt-BR': words(
+      'pt-br': words(
         [
           'Eu sou a Violet! Converso com as flores. As educadas respondem.',
           'Agora cabem mais flores. Elas prometeram dividir o espaço.',
           'Parabéns! Não sobrou nenhum vaso vazio neste jardim!',
-          'Quer desplantar',
+          'Quer tirar',
           'Vamos nos despedir de',
           'Tem certeza de que quer arrancar',
         ],
@@ -147,7 +147,7 @@ export const gardeners: Gardener[] = [
           'Are you sure you want to dig up',
         ],
         [
-          'This was your grandmother’s garden. She left me the key, and a long list.',
+          "This was your grandmother's garden. She left me the key, and a long list.",
           "Nice job! You have planted your grandmother's garden completely!",
         ],
       ),
@@ -170,7 +170,7 @@ export const gardeners: Gardener[] = [
           'Me llamo Florian. Nunca he perdido una regadera. No por mucho tiempo.',
           'Hay más macetas libres. Mi espalda agradece no haberlas cargado.',
           '¡Buen trabajo! ¡En tu jardín florecen todas las macetas!',
-          '¿Quieres desplantar',
+          '¿Quieres quitar',
           '¿Traigo la pala para',
           '¿Seguro que quieres arrancar',
         ],
@@ -181,15 +181,15 @@ export const gardeners: Gardener[] = [
       ),
       fr: words(
         [
-          'Florian, enchanté. Je n’ai jamais perdu un arrosoir. Pas longtemps.',
-          'D’autres pots sont libres. Mon dos te remercie de ne pas les lui avoir confiés.',
+          "Florian, enchanté. Je n'ai jamais perdu un arrosoir. Pas longtemps.",
+          "D'autres pots sont libres. Mon dos te remercie de ne pas les lui avoir confiés.",
           'Beau travail ! Tous les pots de ton jardin sont en fleurs !',
           'Veux-tu déterrer',
           'Je vais chercher la bêche pour',
           'Veux-tu vraiment déterrer',
         ],
         [
-          'C’était le jardin de ta grand-mère. Elle m’a laissé la clé, et une longue liste.',
+          "C'était le jardin de ta grand-mère. Elle m'a laissé la clé, et une longue liste.",
           'Beau travail ! Tous les pots du jardin de ta grand-mère sont en fleurs !',
         ],
       ),
@@ -198,21 +198,21 @@ export const gardeners: Gardener[] = [
           'Chamo-me Florian. Nunca perdi um regador. Não por muito tempo.',
           'Há mais vasos livres. As minhas costas agradecem não os terem carregado.',
           'Bom trabalho! Todos os vasos deste jardim estão em flor!',
-          'Queres desplantar',
+          'Queres tirar',
           'Vou buscar a pá para',
           'Tens a certeza de que queres arrancar',
         ],
         [
           'Este era o jardim da tua avó. Deixou-me a chave e uma lista comprida.',
-          'Bom trabalho! Todos os vasos do jardim da avó estão em flor!',
+          'Bom trabalho! Todos os vasos do jardim da tua avó estão em flor!',
         ],
       ),
-      'pt-BR': words(
+      'pt-br': words(
         [
           'Meu nome é Florian. Nunca perdi um regador. Não por muito tempo.',
           'Tem mais vasos livres. Minhas costas agradecem por não ter que carregar.',
           'Bom trabalho! Todos os vasos do seu jardim estão floridos!',
-          'Quer desplantar',
+          'Quer tirar',
           'Busco a pá para',
           'Tem certeza de que quer arrancar',
         ],

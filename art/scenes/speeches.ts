@@ -53,10 +53,10 @@ export const speeches = {
     },
     {
       character: Who.FLORIAN,
-      text: "I've packed a map, sun cream and seven sandwiches. Well, six.",
+      text: "I've packed a map, sunscreen and seven sandwiches. Well, six.",
       translations: {
         de: 'Ich habe eine Karte, Sonnencreme und sieben Brote eingepackt. Na gut, sechs.',
-        es: 'He metido un mapa, crema solar y siete bocadillos. Bueno, seis.',
+        es: 'Llevo un mapa, crema solar y siete bocadillos. Bueno, seis.',
         fr: "J'ai pris une carte, de la crème solaire et sept sandwichs. Enfin, six.",
         pt: 'Pus na mala um mapa, protetor solar e sete sandes. Bom, seis.',
         'pt-br': 'Coloquei na mala um mapa, protetor solar e sete sanduíches. Tá bom, seis.',
@@ -100,9 +100,9 @@ export const speeches = {
         de: 'Eine Karte vom Kapitän! Eine alte Freundin des Tals hat jede Blume aufgehoben, die sie je geliebt hat. Zuerst zu ihrem Hof, wo der Weg beginnt!',
         es: '¡Una postal del capitán! Una vieja amiga del valle guardó todas las flores que amó. ¡Primero a su granja, donde empieza el camino!',
         fr: "Une carte du capitaine ! Une vieille amie de la vallée a gardé toutes les fleurs qu'elle a aimées. D'abord sa ferme, là où commence la route !",
-        pt: 'Um postal do capitão! Uma velha amiga do vale guardou todas as flores que amou. Primeiro à quinta dela, onde começa o caminho!',
+        pt: 'Um postal do capitão! Uma velha amiga do vale guardou todas as flores que amou. Primeira paragem: a quinta dela, onde começa o caminho!',
         'pt-br':
-          'Um cartão do capitão! Uma velha amiga do vale guardou todas as flores que amou. Primeiro, a fazenda dela, onde começa a estrada!',
+          'Um cartão-postal do capitão! Uma velha amiga do vale guardou todas as flores que amou. Primeiro, a fazenda dela, onde começa a estrada!',
         zh: '船长寄来了明信片！山谷的一位老朋友，把她爱过的每一朵花都留着。先去她的农场，路就从那里开始！',
       },
     },
@@ -113,7 +113,7 @@ export const speeches = {
         de: 'Eine davon ist in meiner besten Vase ausgezogen. Frag doch mal danach, Liebes!',
         es: 'Una de esas flores se fue en mi mejor jarrón. ¡Pregunta por él, cielo!',
         fr: "L'une d'elles est partie dans mon plus beau vase. Demande donc où il est, tu veux bien ?",
-        pt: 'Uma dessas flores foi-se embora na minha melhor jarra. Pergunta por ela, sim?',
+        pt: 'Uma dessas flores foi-se embora na minha melhor jarra. Pergunta pela jarra, sim?',
         'pt-br': 'Uma dessas flores foi embora no meu melhor vaso. Pergunte por ele, meu bem!',
         zh: '有一朵是插在我最好的花瓶里带走的。记得帮我问问花瓶，亲爱的！',
       },
@@ -166,8 +166,7 @@ export const speeches = {
         es: 'Yo le tarareé otra, ¡y ahora sabe dos canciones! El jefe de correos nos dirá de dónde viene ese sello.',
         fr: "Je lui ai répondu, et maintenant elle connaît deux chansons ! Le postier saura d'où vient ce timbre.",
         pt: 'Cantarolei também, e agora já sabe duas canções! O chefe dos correios há de saber de onde vem aquele selo.',
-        'pt-br':
-          'Cantarolei de volta, e agora ela sabe duas músicas! O chefe do correio vai dizer de onde vem esse selo.',
+        'pt-br': 'Cantarolei outra, e agora ela sabe duas músicas! O chefe do correio vai dizer de onde vem esse selo.',
         zh: '我也哼给它听，现在它会两首歌了！这枚邮票从哪儿来，邮局局长一定知道。',
       },
     },

@@ -1,3 +1,4 @@
+import { bindSigns } from '../core/bindSigns';
 import { Button } from '../ui/buttons/Button';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { GardenGui } from './GardenGui';
@@ -57,7 +58,7 @@ export class BadgeManager {
 
   showPopUp(level: number) {
     const { part1, part2 } = this.texts.badgeEarned;
-    this.say([part1, this.texts.badges[names[level]!], part2].join(' '));
+    this.say(bindSigns([part1, this.texts.badges[names[level]!], part2].join(' ')));
   }
 
   private say(messageText: string) {

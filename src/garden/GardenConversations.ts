@@ -1,4 +1,5 @@
 import type { CharacterConversation, GardenerTexts } from '../content/ContentTypes';
+import { bindSigns } from '../core/bindSigns';
 import type { Localization } from '../core/Localization';
 import type { Game } from '../Game';
 import { GardenManager } from './GardenManager';
@@ -29,15 +30,13 @@ export class GardenConversations {
 
   readonly characterData?: CharacterConversation;
   private readonly localization: Localization;
-  private readonly language: string;
   private readonly gardenId: number;
 
   constructor({ scene, characterKey }: GardenConversationsConfig) {
     if (!scene) throw new Error('You must provide scene for the character conversations');
-    const { playerData, cache, localization } = scene.game;
+    const { cache, localization } = scene.game;
     const all: CharacterConversation[] = cache.json.get('characterConversations') ?? [];
     this.localization = localization;
-    this.language = playerData.getGlobal().localization;
     this.gardenId = new GardenManager(scene).getSelectedGardenId();
     this.characterData = all.find(({ key }) => key === characterKey);
   }
@@ -56,17 +55,18 @@ export class GardenConversations {
     const spoken = this.inPlayersLanguage();
     if (!spoken) return `MISSING CONVERSATION FOR CHARACTER ${characterData?.name ?? ''}, CHECK JSONS`;
     const atHome = characterData!.homeGardenId === gardenId && spoken.homeGardenIdConversations[key];
-    return atHome || spoken.gardenGeneric[key];
+    return bindSigns(atHome || spoken.gardenGeneric[key]);
   }
 
   private inPlayersLanguage() {
-    const { characterData, language } = this;
+    const { characterData, localization } = this;
     if (!characterData) return undefined;
-    const spoken = characterData.conversations[language];
+    const { fullLocale, playerLanguage } = localization;
+    const spoken = characterData.conversations[fullLocale] ?? characterData.conversations[playerLanguage];
     if (!spoken)
       console.warn(
         'you must provide localized conversations for characterConversations.json for garden specific conversations, localization missing:',
-        language,
+        playerLanguage,
       );
     return spoken ?? characterData.conversations.en;
   }

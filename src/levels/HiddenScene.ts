@@ -157,12 +157,13 @@ export class HiddenScene extends GuidedPicture {
   /** The first miss of a level is only a warning. */
   reduceTimeFromScene(seconds: number) {
     if (!this.shouldRemoveTimeOnMiss) return;
+    const { lookOut, secondsLost } = this.game.localization.levelScene;
     if (!this.shouldReduceTime) {
       this.shouldReduceTime = true;
-      this.createTextAtPointerPosition(this.game.localization.levelScene.lookOut);
+      this.createTextAtPointerPosition(lookOut);
       return;
     }
-    this.createTextAtPointerPosition(`${seconds} sec`);
+    this.createTextAtPointerPosition(secondsLost.replace('#', `${seconds}`));
     this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, seconds);
   }
 

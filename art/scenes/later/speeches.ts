@@ -20,7 +20,7 @@ export const speeches = {
       character: Who.FLORIAN,
       text: 'I raked all the leaves into one heap. Then I fell in. Twice, to be sure.',
       translations: {
-        de: 'Ich habe alle Blätter zu einem Haufen gerecht. Dann bin ich hineingefallen. Zweimal, zur Sicherheit.',
+        de: 'Ich habe alle Blätter zu einem Haufen geharkt. Dann bin ich hineingefallen. Zweimal, zur Sicherheit.',
         es: 'Rastrillé todas las hojas en un montón. Luego me caí dentro. Dos veces, para estar seguro.',
         fr: "J'ai ratissé toutes les feuilles en un tas. Puis je suis tombé dedans. Deux fois, pour être sûr.",
         pt: 'Juntei todas as folhas num monte. Depois caí lá dentro. Duas vezes, para ter a certeza.',
@@ -44,13 +44,13 @@ export const speeches = {
     },
     {
       character: Who.VIOLET,
-      text: 'Eleven frogs, one owl, and somebody who eats biscuits in bed. The biscuits were me.',
+      text: 'Eleven frogs, one owl, and somebody who eats cookies in bed. The cookies were me.',
       translations: {
         de: 'Elf Frösche, eine Eule und jemand, der im Bett Kekse isst. Die Kekse, das war ich.',
-        es: 'Once ranas, un búho y alguien que come galletas en la cama. Las galletas fui yo.',
+        es: 'Once ranas, un búho y alguien que come galletas en la cama. Lo de las galletas fui yo.',
         fr: "Onze grenouilles, une chouette et quelqu'un qui mange des biscuits au lit. Les biscuits, c'était moi.",
-        pt: 'Onze rãs, uma coruja e alguém que come bolachas na cama. As bolachas fui eu.',
-        'pt-br': 'Onze sapos, uma coruja e alguém que come biscoito na cama. O biscoito fui eu.',
+        pt: 'Onze rãs, uma coruja e alguém que come bolachas na cama. A das bolachas sou eu.',
+        'pt-br': 'Onze sapos, uma coruja e alguém que come biscoito na cama. A do biscoito sou eu.',
         zh: '十一只青蛙，一只猫头鹰，还有人在床上吃饼干。吃饼干的是我。',
       },
     },
@@ -84,7 +84,7 @@ export const speeches = {
   fair: [
     {
       character: Who.JASMINE,
-      text: 'Mail from the moon! Her neighbors are holding a fair up there, with a big wheel, so that she can see them wave.',
+      text: 'Mail from the moon! Her neighbors are holding a fair up there, with a Ferris wheel, so that she can see them wave.',
       translations: {
         de: 'Post vom Mond! Ihre Nachbarn feiern dort oben ein Fest mit einem Riesenrad, damit sie sie winken sieht.',
         es: '¡Correo de la luna! Sus vecinos celebran allí una feria con una noria, para que los vea saludar.',
@@ -126,8 +126,8 @@ export const speeches = {
       text: "I've put it into a shell. Hold it to your ear: it all fits in!",
       translations: {
         de: 'Ich habe es in eine Muschel getan. Halt sie ans Ohr: Es passt ganz hinein!',
-        es: 'Lo he metido en una caracola. Póntela en la oreja: ¡cabe entero!',
-        fr: "Je l'ai mise dans un coquillage. Colle-le à ton oreille : elle y tient toute entière !",
+        es: 'Lo he metido en una caracola. Acércatela al oído: ¡cabe entero!',
+        fr: "Je l'ai mise dans un coquillage. Colle-le à ton oreille : elle y tient tout entière !",
         pt: 'Pu-lo dentro de um búzio. Encosta-o ao ouvido: cabe todo!',
         'pt-br': 'Coloquei dentro de uma concha. Encoste no ouvido: cabe todinho!',
         zh: '我把它装进贝壳里了。放到耳边听听：全都装下了！',
@@ -193,7 +193,7 @@ export const speeches = {
       character: Who.JASMINE,
       text: "Tonight the moon is full, and she has to go home. Let's give her a farewell that can be seen from up there!",
       translations: {
-        de: 'Heute Nacht ist Vollmond, und sie muss nach Hause. Geben wir ihr einen Abschied, den man von dort oben sieht!',
+        de: 'Heute Nacht ist Vollmond, und sie muss nach Hause. Bereiten wir ihr einen Abschied, den man von dort oben sieht!',
         es: 'Esta noche hay luna llena y tiene que volver a casa. ¡Démosle una despedida que se vea desde allí arriba!',
         fr: "Ce soir, c'est la pleine lune, et elle doit rentrer. Offrons-lui un adieu qu'on verra de là-haut !",
         pt: 'Hoje é lua cheia, e ela tem de voltar para casa. Vamos dar-lhe uma despedida que se veja lá de cima!',
@@ -235,9 +235,9 @@ export const speeches = {
         de: 'Das ist ihr Gewächshaus. Und unseres leuchtet zurück.',
         es: 'Es su invernadero. Y el nuestro le responde con su luz.',
         fr: "C'est sa serre. Et la nôtre lui répond.",
-        pt: 'É a estufa dela. E a nossa brilha de volta.',
-        'pt-br': 'É a estufa dela. E a nossa brilha de volta.',
-        zh: '那是她的温室。我们的也在向她闪光。',
+        pt: 'É a estufa dela. E a nossa responde com a sua luz.',
+        'pt-br': 'É a estufa dela. E a nossa responde com sua luz.',
+        zh: '那是她的温室。我们的也亮着灯，在回应她。',
       },
     },
   ],
