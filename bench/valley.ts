@@ -25,6 +25,6 @@ export async function timeValley(browser: Browser, address: string) {
 
 function timeRest() {
   const { game, timeFrames } = globalThis;
-  game.hook_blocker = true; // nobody hesitates here
+  game.hold('hooks', game); // nobody hesitates here
   return timeFrames(60);
 }

@@ -91,9 +91,6 @@ const PLACES = [
   SceneKey.DOWNLOAD_SCENE,
 ];
 
-/** The level's clock on the heads-up display. */
-type TimedScene = Phaser.Scene & { timer?: { isPaused: boolean; pauseTime(): void; resumeTime(): void } };
-
 interface AssetPack {
   [section: string]: { files: { key: string }[] };
 }
@@ -158,20 +155,8 @@ export class Game extends Hub {
   canLeaveGame = false;
   /** Never set: the frame rate is measured only by whoever switches it on in the console. */
   trackFps = false;
-  /** Whether the level's clock stood already when the app went to the background. */
-  timerIsPaused = false;
 
   // What one part of the game leaves for another: who sets it, and who asks.
-  /** Never set: the garden's shop counts as a popup. */
-  shop_is_active = false;
-  /** By a layer over the whole screen, such as tasks, wheel or cards; the display and idle hooks wait. */
-  layer_blocker = false;
-  /** By a screen that wants no idle hooks for a while; the hooks ask. */
-  hook_blocker = false;
-  /** Only cleared, by levels and menu; asked with the other blockers. */
-  active_hook = false;
-  /** By the photo of a grown flower; the display and idle hooks wait. */
-  photoShowed = false;
   /** Icons on their way to a counter: by their flight, which asks too, as does the end of a level. */
   resourcesCurrentlyFlying = 0;
   /** "minigames": by the small games, where the next gain comes from; the counters ask. */
@@ -180,8 +165,6 @@ export class Game extends Hub {
   flowerNeedsToBeWatered = false;
   /** By menu and end of level; the play button picks first. */
   flowerNeedsToBePicked = false;
-  /** By the menu while it comes in; buttons ignore presses. */
-  inEntanceAnimation = false;
   /** By the first screen, until the menu has come in once; the menu asks. */
   isColdStarted = false;
   /** By the menu; the valley flower asks. */
@@ -320,7 +303,8 @@ export class Game extends Hub {
 
   switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
     this.removeScenes();
-    this.canLeaveGame = false; // until the new screen has settled: settings that close allow it again
+    this.forgetNobodysHolds();
+    this.canLeaveGame = false; // until the new screen has settled
     this.events.emit(SCREEN_LEFT);
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)
@@ -384,11 +368,6 @@ export class Game extends Hub {
 
   pauseScenes() {
     for (const scene of this.scene.getScenes(true)) {
-      const { timer } = scene as TimedScene;
-      if (scene.sys.settings.key === SceneKey.GUI && timer) {
-        this.timerIsPaused = timer.isPaused;
-        timer.pauseTime();
-      }
       scene.sys.pause();
       this.pausedScenes.push(scene);
     }
@@ -400,10 +379,6 @@ export class Game extends Hub {
       if (!scene.sys.isPaused()) continue;
       scene.sys.resume();
       console.log(this.TAG, scene.sys.settings.key, 'is resumed');
-      const { timer } = scene as TimedScene;
-      if (scene.sys.settings.key !== SceneKey.GUI || !timer || this.timerIsPaused) continue;
-      timer.resumeTime();
-      console.log(this.TAG, 'Time Resumed!');
     }
   }
 
@@ -446,7 +421,7 @@ export class Game extends Hub {
     try {
       await clearData(this);
     } catch (reason) {
-      this.enableInput();
+      this.transition.letAnswer();
       explainRefusal(this, reason);
       return;
     }

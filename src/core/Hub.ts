@@ -1,8 +1,34 @@
 import Phaser from 'phaser';
+import { type Holder, isThere, whenGone } from './Holder';
 
-/** The running engine as every scene and widget knows it: its measures, its input, and whether a popup is open. */
+/** What somebody can need from everybody else for a while. */
+type Quiet =
+  /** Nothing is pressed: something is on its way. */
+  | 'input'
+  /** A popup is open, or will be in a moment. */
+  | 'popup'
+  /** Something else covers the screen: a layer, a photo, the leaves. */
+  | 'layer'
+  /** The level's time stands. It does so behind popups and layers, too. */
+  | 'clock'
+  /** No idle hooks. */
+  | 'hooks';
+
+/** The running engine as every scene and widget knows it: its measures, and who needs quiet. */
 export class Hub extends Phaser.Game {
-  private openPopUps = 0;
+  /** Told whenever somebody begins or ends to need quiet. */
+  static readonly QUIET_CHANGED = 'quietChanged';
+
+  /** Who holds what. A look at it in the console tells why a screen takes no taps. */
+  readonly holds: Record<Quiet, Map<() => void, Holder>> = {
+    input: new Map(),
+    popup: new Map(),
+    layer: new Map(),
+    clock: new Map(),
+    hooks: new Map(),
+  };
+  /** Of those who only say `disableInput` or `inPopUp`, and may forget to take it back. */
+  private nobodys: { input?: () => void; popups: (() => void)[] } = { popups: [] };
 
   // Asked anew each time: a phone may know its real size only after the start.
 
@@ -16,18 +42,76 @@ export class Hub extends Phaser.Game {
     return Number(this.config.height) / 1080;
   }
 
-  /** Whether at least one popup is open. Every popup sets it true when it opens and false when it closes. */
+  // ---- who needs quiet ----
+
+  /**
+   * Asks for quiet until the answer is called, once or more often. Nobody else can end it, and it ends by itself when its
+   * holder is destroyed or its scene closes or goes to sleep.
+   */
+  hold(what: Quiet, holder: Holder): () => void {
+    if (!isThere(holder)) return () => {};
+    const holds = this.holds[what];
+    const release = () => {
+      if (!holds.delete(release)) return;
+      forget();
+      this.followHolds();
+    };
+    const forget = whenGone(holder, release);
+    holds.set(release, holder);
+    this.followHolds();
+    return release;
+  }
+
+  private followHolds() {
+    const isEnabled = !this.holds.input.size;
+    if (isEnabled && !this.input.enabled) this.resetPointers();
+    this.input.enabled = isEnabled;
+    this.events.emit(Hub.QUIET_CHANGED);
+  }
+
+  /** Something may open over the screen. Whatever doesn't wait in the queue of popups has to ask. */
+  get isFree(): boolean {
+    return !this.holds.input.size && !this.inPopUp && !this.layer_blocker;
+  }
+
+  /** Something is to be read or answered, or the level has not begun. */
+  get clockRests(): boolean {
+    return this.inPopUp || this.layer_blocker || this.holds.clock.size > 0;
+  }
+
+  get layer_blocker(): boolean {
+    return this.holds.layer.size > 0;
+  }
+
+  get hook_blocker(): boolean {
+    return this.holds.hooks.size > 0;
+  }
+
+  // ---- the same for those who have no holder: the last word counts ----
+
   get inPopUp(): boolean {
-    return this.openPopUps > 0;
+    return this.holds.popup.size > 0;
   }
 
   set inPopUp(open: boolean) {
-    if (typeof open === 'boolean') this.openPopUps = Math.max(0, this.openPopUps + (open ? 1 : -1));
+    if (open === true) this.nobodys.popups.push(this.hold('popup', this));
+    if (open === false) this.nobodys.popups.pop()?.();
   }
 
   setInPopUp(open = true): this {
     this.inPopUp = open;
     return this;
+  }
+
+  disableInput(): this {
+    this.nobodys.input ??= this.hold('input', this);
+    return this;
+  }
+
+  enableInput(): this {
+    this.nobodys.input?.();
+    this.nobodys.input = undefined;
+    return this.resetPointers();
   }
 
   /** Lets go of every press that the engine still holds. */
@@ -36,13 +120,9 @@ export class Hub extends Phaser.Game {
     return this;
   }
 
-  disableInput(): this {
-    this.input.enabled = false;
-    return this;
-  }
-
-  enableInput(): this {
-    this.input.enabled = true;
-    return this.resetPointers();
+  /** With a new screen: what nobody feels responsible for must not lock it. */
+  forgetNobodysHolds() {
+    this.enableInput();
+    for (const release of this.nobodys.popups.splice(0)) release();
   }
 }

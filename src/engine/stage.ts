@@ -10,7 +10,7 @@ const FRAME = 20;
 
 type MouseAction = 'mousedown' | 'mousemove' | 'mouseup';
 
-let game: Phaser.Game | undefined;
+let game: Hub | undefined;
 let now = 0;
 let leaveHub = () => {};
 /** What the engine's game has by itself. */
@@ -32,7 +32,7 @@ export async function stage<T extends Phaser.Scene>(Type: new () => T, hub: HubW
   game ??= await boot();
   clear(game);
   const { cache: _, ...members } = testHub(hub).game;
-  leaveHub = lend(game, { dynamicTextureManager: new DynamicTextureManager(game), openPopUps: 0 }, members);
+  leaveHub = lend(game, { dynamicTextureManager: new DynamicTextureManager(game) }, members);
   const scene = game.scene.add('stage', Type, true, data) as T;
   if (!scene.sys.isActive()) await new Promise(ok => scene.events.once(Phaser.Scenes.Events.CREATE, ok));
   return scene;
@@ -134,15 +134,15 @@ async function boot() {
   return started;
 }
 
-function clear(game: Phaser.Game) {
-  const { scene, textures, input } = game;
+function clear(game: Hub) {
+  const { scene, textures } = game;
   Object.assign(scene, { isProcessing: false, _pending: [], _queue: [] }); // left behind when a test threw
   for (const { sys } of scene.getScenes(false)) scene.remove(sys.settings.key);
   for (const key of textures.getTextureKeys()) if (!key.startsWith('__')) textures.remove(key);
   leaveHub();
   for (const member of Object.keys(game)) if (!ownMembers.has(member)) Reflect.deleteProperty(game, member);
   fingers.clear();
-  input.enabled = true;
+  for (const holds of Object.values(game.holds)) for (const release of [...holds.keys()]) release();
 }
 
 /** Puts members onto the game and gives back the way to take them off again. */

@@ -115,7 +115,6 @@ export class GrowingFlower extends SpineAnimation {
     this.hub.flowerPackManager.setCurrentFlowerGrowth(flowerData.grow);
     await Promise.allSettled(growing); // a flower drawn without one of its controls must not hold up the game
     if (!isAlive(scene)) return;
-    this.hub.enableInput();
     this.emitter.emit(GlobalEvents.FLOWER_FINISHES_GROW);
     this.checkForFinishGrow();
   }

@@ -9,7 +9,7 @@ const UNTIL_THE_DISPLAY_IS_GONE = 1300;
 /** Praises the first watering, and shows how levels, water and flowers belong together. */
 export function explainGrowing(gui: GuiScene) {
   const { game } = gui;
-  game.disableInput();
+  const letPlay = game.hold('input', gui);
   game.playerData.getGlobal().walkthroughPopups.mainMenu.flowerGrowExplanationShown = true;
   game.playerData.save();
   void gui.hideAllElements(true, gui.counterOf('water'));
@@ -18,7 +18,7 @@ export function explainGrowing(gui: GuiScene) {
     const messageText = game.localization.garden.wateredYourFirstFlower;
     const praise = new PopUpMessage({ scene: gui, messageText, hasFireworks: true });
     praise.once(PopupEvents.DESTROY, () => showLifeOfFlower(gui));
-    game.enableInput();
+    letPlay();
   });
 }
 

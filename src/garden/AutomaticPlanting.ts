@@ -16,11 +16,10 @@ export class AutomaticPlanting {
     const planted = this.plantAll();
     console.log('[GARDEN] -', 'Flower has been planted', planted.length > 0);
     if (!planted.length) return;
-    game.disableInput();
+    const letPlay = game.hold('input', this.scene);
     void gui.hideAllElements(true, [], true);
-    const flower = await Promise.race(planted);
-    const isFirst = flower && !this.scene.firstFlowerPlanted;
-    if (!isFirst) game.enableInput(); // the very first one is explained before
+    await Promise.race(planted);
+    letPlay();
     void gui.showAllElements(true);
   }
 

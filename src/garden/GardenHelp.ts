@@ -153,13 +153,13 @@ export class GardenHelp {
     if (scene.firstFlowerPlanted || this.firstFlowerWasExplained) return;
     this.firstFlowerWasExplained = true;
     const canPlay = scene.hasEnoughSuns;
-    game.disableInput();
+    const letPlay = game.hold('input', scene);
     scene.time.delayedCall(2000, () => {
       this.flowerTooltip = this.praise(flower, canPlay);
       this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.explainSuns());
       this.global.firstFlowerPlanted = true;
       game.playerData.save();
-      game.enableInput();
+      letPlay();
     });
   }
 

@@ -210,7 +210,6 @@ export class GardenScene extends BaseScene {
   private async reveal() {
     const { game } = this;
     if (!game.transition.transitioning) return;
-    game.disableInput();
     await game.transition.out();
   }
 

@@ -29,7 +29,7 @@ export class WayToPlay {
     const isTheEnd = allPlayed || flowerPackManager.lastFlowerPackAndFlowerCompleted;
     if (isTheEnd && isOnline) return this.tell(allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon');
     if (mustWatchAd && isOnline && !network.isOnline()) return this.tell('connectToInternetToContinue');
-    game.disableInput();
+    game.hold('input', gui);
     SoundEffects.onPlay(gui);
     const mustAskServer = (isTheEnd || forceSync) && !isOnline;
     const isLoaded = mustAskServer || this.loadLevel(); // while the suns fly
@@ -69,11 +69,9 @@ export class WayToPlay {
   async leaveFor(key: SceneKey, isReady: boolean | Promise<boolean> = true): Promise<void> {
     const { game } = this;
     if (game.transition.transitioning) return;
-    game.disableInput();
     game.playerData.save();
     await game.transition.in();
     const goal = (await isReady) ? key : SceneKey.MAIN_MENU;
-    game.enableInput();
     void game.ambience.stop();
     if (goal === SceneKey.DOWNLOAD_SCENE) game.changeScene(goal, ...leadingTo(SceneKey.MAIN_MENU));
     else game.changeScene(goal);

@@ -14,7 +14,7 @@ export function gardenDisplay(garden: GardenScene): GuiConfig & GardenGuiConfig 
     suns: { x: 435, y: 77 },
     flowerpedia: {
       texture: [SpritesheetKey.MAIN_MENU_GUI, 'flowerpediaButton'],
-      ...{ x: 129, y: 118.5, buttonCallback: () => new FlowerpediaBook({ scene: garden.gui }) },
+      ...{ x: 129, y: 118.5, buttonCallback: () => game.isFree && new FlowerpediaBook({ scene: garden.gui }) },
     },
     help: { texture: 'help', x: 1841, y: 77, buttonCallback: () => garden.goToHelpCenter() },
   };

@@ -1,14 +1,22 @@
 import { expect, test, vi } from 'vitest';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { play, tap } from '../engine/stage';
+import { HiddenObjectScene } from '../levels/HiddenObjectScene';
+import { ObjectiveCompletedBanner } from '../objectives/ObjectiveCompletedBanner';
+import type { ObjectivesHost } from '../objectives/screen/ObjectivesOpener';
+import { TaskManager } from '../objectives/TaskManager';
 import { Button } from '../ui/buttons/Button';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { tapOn } from '../ui/popups/popupStage';
 import { displayStage } from './displayStage';
 import type { GuiConfig } from './GuiConfig';
 
-async function open(records: Partial<GuiConfig> = { coins: {}, pause: {}, timer: { sceneTime: 100 } }, level = 10) {
-  const display = await displayStage(records, { coins: 100 }, {}, { global_level: level });
+async function open(
+  records: Partial<GuiConfig> = { coins: {}, pause: {}, timer: { sceneTime: 100 } },
+  level = 10,
+  hub = {},
+) {
+  const display = await displayStage(records, { coins: 100 }, hub, { global_level: level });
   const { game, resourceManager } = display;
   const earn = (coins: number) => {
     game.resourcesToCollect.push({ name: 'coins', value: coins });
@@ -48,9 +56,7 @@ test('a fade that is overtaken ends too', async () => {
 });
 
 test('the clock stands only while the pause panel is open', async () => {
-  const { gui, emitter } = await open();
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_PAUSE, () => gui.timer!.pauseTime());
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_RESUME, () => gui.timer!.resumeTime());
+  const { gui } = await open();
   const { x, y } = gui.pause!.getWorldPoint();
   const press = () => tap(x, y);
   press();
@@ -63,10 +69,23 @@ test('the clock stands only while the pause panel is open', async () => {
   expect([gui.settingsPanel, gui.timer!.isPaused]).toEqual([undefined, false]);
 });
 
+test('whatever is read over a level costs no time, and neither a start nor a gift sets the clock going', async () => {
+  const { gui } = await open();
+  const timer = gui.timer!;
+  tapOn(timer); // it explains itself
+  await play(500);
+  timer.updateTime(-200);
+  timer.updateTime(30);
+  timer.restartTime();
+  await play(3000);
+  expect([gui.game.inPopUp, timer.seconds, timer.isPaused]).toEqual([true, 100, true]);
+  gui.game.popUpManager.cancelAll();
+  await play(2500);
+  expect([gui.game.inPopUp, timer.seconds]).toEqual([false, 98]);
+});
+
 test('the clock that comes back after a film waits for the end of a pause, too', async () => {
-  const { gui, emitter } = await open();
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_PAUSE, () => gui.timer!.pauseTime());
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_RESUME, () => gui.timer!.resumeTime());
+  const { gui } = await open();
   gui.introduceTimer(true);
   await play(200);
   gui.createPausePanel();
@@ -75,6 +94,19 @@ test('the clock that comes back after a film waits for the end of a pause, too',
   gui.settingsPanel!.onCancel();
   await play(500);
   expect(gui.timer!.isPaused).toBe(false);
+});
+
+test('a banner that was tapped just before the pause opens nothing over it', async () => {
+  const { gui } = await open(undefined, undefined, { tasks: new TaskManager({} as never) });
+  const level = Object.assign(gui.parentScene as ObjectivesHost, { gui, hiddenService: { items: [{}] } });
+  gui.events.on('open_objectives', HiddenObjectScene.prototype.openObjectives, level);
+  const banner = new ObjectiveCompletedBanner(gui, 'All found!', 'coin');
+  await play(1000);
+  tapOn(banner);
+  tapOn(gui.pause);
+  const { seconds } = gui.timer!;
+  await play(3000);
+  expect([level.objectives_layout, gui.settingsPanelOpened, gui.timer!.seconds]).toEqual([undefined, true, seconds]);
 });
 
 test('the player can leave though the panel has closed before the answer', async () => {

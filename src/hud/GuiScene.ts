@@ -154,9 +154,9 @@ export class GuiScene extends BaseScene {
 
   // ---- the lock that buttons share ----
 
-  /** False while another button has just been pressed. */
+  /** False while another button has just been pressed, and while something else has the screen. */
   getPermissionToEnter(): boolean {
-    if (this.button_callback_block) {
+    if (this.button_callback_block || !this.game.isFree) {
       console.log(TAG, 'No Permission to enter');
       return false;
     }
@@ -170,12 +170,9 @@ export class GuiScene extends BaseScene {
     if (isLocked) this.lockTimer = this.time.delayedCall(time, () => this.setActiveButton(false));
   }
 
-  /** Something else has the screen: a hook, a photo, a shop, a layer or a walkthrough. */
+  /** Something else has the screen, if only a lesson. */
   possibleScreenBlocker(): boolean {
-    const { active_hook, photoShowed, shop_is_active, layer_blocker, walkthroughManager } = this.game;
-    return (
-      active_hook || photoShowed || shop_is_active || layer_blocker || Boolean(walkthroughManager.runningWalkthrough)
-    );
+    return !this.game.isFree || this.game.walkthroughManager.runningWalkthrough;
   }
 
   /** Tells that a reward waits behind the button of the goals. */
@@ -188,7 +185,7 @@ export class GuiScene extends BaseScene {
 
   /** All chapters with their levels. */
   async openLevelList(): Promise<void> {
-    if (this.levelListOpened) return;
+    if (this.levelListOpened || !this.game.isFree) return;
     this.levelListOpened = true;
     try {
       const chapters = await this.game.chapterManager.getLevelList(this);
@@ -206,7 +203,7 @@ export class GuiScene extends BaseScene {
   // ---- pause ----
 
   createPausePanel() {
-    if (this.createSettingsPanel()) this.emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+    this.createSettingsPanel();
   }
 
   get settingsPanelOpened(): boolean {
@@ -251,26 +248,18 @@ export class GuiScene extends BaseScene {
     const { scale } = this.scalingContainer;
     timer.setPosition(width / 2 / scale, height / 2 / scale).setScale(1.8);
     timer.isOnItsWay = true;
-    if (!force) game.disableInput();
+    const letTimeRun = game.hold('clock', timer);
+    const letPlay = force ? undefined : game.hold('input', timer);
     const arrive = () => {
       timer.isOnItsWay = false;
       if (!force) emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
-      this.letTimeRun();
-      game.enableInput();
+      letTimeRun();
+      letPlay?.();
     };
-    const settle = () => {
-      emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+    const settle = () =>
       tweens.add({ targets: timer, x, y, scale: finalScale, duration: 800, ease: 'Quad.easeIn', onComplete: arrive });
-    };
     tweens.add({ targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn', onComplete: settle });
     return true;
-  }
-
-  /** Not behind something that the player has opened meanwhile, such as the pause panel. */
-  private letTimeRun() {
-    const { emitter } = this;
-    if (this.visibilityCounter) emitter.once('show_gui_elements', this.letTimeRun, this);
-    else emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
   }
 
   get timerConfig() {

@@ -32,7 +32,6 @@ test('no second hint while the first one flies, or while the display is hidden',
   void button.fireHint(7, 100, 100);
   expect(game.input.enabled).toBe(false);
   await play(1500);
-  game.enableInput();
   tapOn(button.hint_btn);
   expect(finished).not.toHaveBeenCalled();
   await play(200);

@@ -186,9 +186,10 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.scene?.emitter.emit(FINISH_HINT, id, this.config.hint_type);
   }
 
-  private sendComet(x: number, y: number) {
-    this.scene.game.disableInput();
-    return new HintParticleTrail(this.scene, this.getWorldPoint(), { x, y }).fly();
+  private async sendComet(x: number, y: number) {
+    const letPlay = this.scene.game.hold('input', this);
+    await new HintParticleTrail(this.scene, this.getWorldPoint(), { x, y }).fly();
+    letPlay();
   }
 
   fireAutoHint(targets: ItemLocation[]) {

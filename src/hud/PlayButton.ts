@@ -63,11 +63,9 @@ export class PlayButton extends Button {
   /** The old text leaves upwards before the new one comes down. Ends when that can be read. */
   override async setText(text: string): Promise<void> {
     if (!this.scene) return;
-    const { game } = this.scene;
-    const wasEnabled = game.input.enabled;
-    game.disableInput();
+    const letPress = this.scene.game.hold('input', this);
     await this.fade([this.central_text, this.sunsIcon, this.sunsCostText], -20, 0);
-    if (wasEnabled) game.enableInput();
+    letPress();
     if (!this.scene) return;
     this.show(text);
     await this.fade([this.central_text], 0, 1);

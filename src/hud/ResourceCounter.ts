@@ -42,7 +42,6 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   /** What flying icons aim at. */
   icon!: Phaser.GameObjects.Image;
   protected tween?: Phaser.Tweens.Tween;
-  private infoShown = false;
   private isCelebrating = false;
 
   /** How the amount runs up, and how long icons are under way before. */
@@ -166,12 +165,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   /** Opens a popup over the display, on which only the counter stays. Nothing, when a tap doesn't count now. */
   protected explain(config: Omit<PopUpConfirmConfig, 'scene'>): PopUpConfirm | undefined {
     const { scene } = this;
-    if (!this.isInteractive || this.infoShown || scene.game.inPopUp || !scene.getPermissionToEnter()) return undefined;
-    this.infoShown = true;
-    const popup = new PopUpConfirm({ scene, hasNoButtons: true, guiFadeOutExclusionList: this, ...config });
-    popup.once(PopUpConfirm.Events.DESTROY, () => {
-      this.infoShown = false;
-    });
-    return popup;
+    if (!this.isInteractive || !scene.getPermissionToEnter()) return undefined;
+    return new PopUpConfirm({ scene, hasNoButtons: true, guiFadeOutExclusionList: this, ...config });
   }
 }

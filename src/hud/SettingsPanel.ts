@@ -1,5 +1,4 @@
 import { brightnessAt, placeOfBrightness, setBrightness } from '../core/brightness';
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { toldId } from '../core/toldId';
@@ -42,7 +41,6 @@ export class SettingsPanel extends PopupAbstract {
       panelDecor: PopupAbstract.PanelDecor.CORNER_VINES_AND_TOP_FLOWER,
       guiFadeOutExclusionList: scene.settings ?? [],
     });
-    this.hub.canLeaveGame = false;
     this.enter(false);
   }
 
@@ -281,12 +279,9 @@ export class SettingsPanel extends PopupAbstract {
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
     const { hub, saved } = this;
-    const { emitter } = this.scene;
-    hub.canLeaveGame = true;
     for (const channel of CHANNELS) saved[channel] = hub[channel].settings_volume;
     for (const choice of this.adjusted) hub.tracker.menu.increment(choice);
     hub.playerData.save();
     super.destroy(fromScene);
-    emitter?.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
   }
 }

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { Hub } from '../core/Hub';
 import { hubOf } from '../core/hubOf';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { TimeFormat } from '../core/TimeFormat';
@@ -56,6 +57,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
     scene.add.existing(this);
     this.timer_background.setInteractive().on(Phaser.Input.Events.POINTER_DOWN, this.explain, this);
     this.startTime();
+    hubOf(scene).events.on(Hub.QUIET_CHANGED, this.followGame, this);
   }
 
   get seconds() {
@@ -120,8 +122,18 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   }
 
   override destroy(fromScene?: boolean) {
+    if (this.scene) hubOf(this.scene).events.off(Hub.QUIET_CHANGED, this.followGame, this);
     this.ticker?.remove();
     super.destroy(fromScene);
+  }
+
+  /** The level hears of every rest, and so does whoever measures it. A clock that has stopped is over it. */
+  private followGame() {
+    const { clockRests } = hubOf(this.scene);
+    if (this.timer_stopped || clockRests === this.isPaused) return;
+    if (clockRests) this.pauseTime();
+    else this.resumeTime();
+    this.config.emitter.emit(HiddenSceneEvents[clockRests ? 'SCENE_TIMER_PAUSE' : 'SCENE_TIMER_RESUME']);
   }
 
   /** Every start begins with a whole second. */
@@ -129,6 +141,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
     this.ticker?.remove();
     this.ticker = undefined;
     if (!this.scene) return;
+    if (hubOf(this.scene).clockRests) this.clock.pause(); // whatever wanted to start it
     if (this.clock.isTicking)
       this.ticker = this.scene.time.addEvent({ delay: 1000, loop: true, callback: this.tick, callbackScope: this });
     this.show();

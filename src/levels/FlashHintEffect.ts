@@ -25,20 +25,16 @@ export class FlashHintEffect {
   constructor(
     private readonly scene: HiddenScene,
     private readonly itemsToShow = 4,
-  ) {
-    scene.events.once(Phaser.Scenes.Events.DESTROY, () => {
-      scene.game.hook_blocker = false; // the level may end before the flash
-    });
-  }
+  ) {}
 
   /** Always flashes once. */
   show(_count = 1, hasSparks = false, dimsItems = false) {
     const { scene } = this;
     SoundEffects.flashHint(scene);
-    scene.game.hook_blocker = true;
     this.flash?.destroy();
     const flash = this.createFlash();
     this.flash = flash;
+    scene.game.hold('hooks', flash);
     const dimmed = dimsItems ? this.others : [];
     const onUpdate = () => {
       for (const item of dimmed) if (!item.animation_is_destroyed) item.setAlpha(1 - flash.alpha);
@@ -49,7 +45,7 @@ export class FlashHintEffect {
         { alpha: 0.9, duration: RISE, ease, onUpdate },
         { alpha: 0, duration: FALL, ease, onUpdate, onStart: () => hasSparks && this.burst() },
       ],
-      onComplete: () => this.end(flash),
+      onComplete: () => flash.destroy(),
     });
   }
 
@@ -79,10 +75,5 @@ export class FlashHintEffect {
       emitter.once(Phaser.GameObjects.Particles.Events.COMPLETE, () => emitter.destroy());
       emitter.explode(count);
     }
-  }
-
-  private end(flash: Phaser.GameObjects.Image) {
-    flash.destroy();
-    if (this.flash === flash) this.scene.game.hook_blocker = false;
   }
 }

@@ -92,8 +92,8 @@ export abstract class GuidedPicture extends HintedPicture {
   /** The player is busy with something else. */
   possibleScreenBlocker(): boolean {
     const { game, input, gui } = this;
-    const isBusy = input.activePointer.isDown || !game.input.enabled || game.inPopUp || game.hook_blocker;
-    return isBusy || Boolean(gui?.possibleScreenBlocker());
+    if (input.activePointer.isDown || game.hook_blocker) return true;
+    return Boolean(gui?.visibilityCounter || gui?.possibleScreenBlocker());
   }
 
   showHandHelp() {

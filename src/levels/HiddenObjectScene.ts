@@ -45,6 +45,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   hiddenSceneManager!: HiddenSceneManager;
   hook_manager?: HookManager;
   private news!: FeatureNews;
+  private letTimeRun!: () => void;
   banners!: ObjectiveBanners;
   objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
@@ -78,7 +79,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.forgetLastRun();
     const { game } = this;
     game.timelineLogger.log(this.fromDaily ? `Daily${this.timelineName}` : this.timelineName);
-    this.resetHookBlockers();
     game.ambience.setVolume(0);
     this.configGetter = new LevelConfigGetter(this, STRIP_WIDTH, this.mode);
     this.emitter = new Phaser.Events.EventEmitter();
@@ -94,8 +94,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.dress();
     const { emitter, hiddenScene, gui, hiddenService } = this;
     this.hiddenSceneManager = new HiddenSceneManager(this, emitter, hiddenScene, gui, hiddenService);
-    game.disableInput();
-    this.emitter.emit(Events.SCENE_TIMER_PAUSE);
+    this.letTimeRun = game.hold('clock', this); // when play begins
     this.setupComboBarEvents();
     this.setupNews();
     this.startTaskToResetUsedSuns();
@@ -110,11 +109,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.levelCompleted = undefined;
     this.hook_manager = undefined;
     this.popup_end_of_scene = undefined;
-  }
-
-  resetHookBlockers() {
-    const { game } = this;
-    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
   }
 
   startLevel() {
@@ -187,10 +181,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
       game.dailyChallengeManager.updateAlreadyPlayed();
     }
     const isIntroducingTimer = this.gui.introduceTimer();
-    if (!isIntroducingTimer) {
-      this.emitter.emit(Events.SCENE_TIMER_RESUME);
-      game.enableInput();
-    }
+    this.letTimeRun();
     game.canLeaveGame = true;
     this.prepareAdvert();
     this.measure.start();
@@ -294,7 +285,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     if (this.levelCompleted !== undefined) return;
     this.levelCompleted = won;
     if (won) this.banners.destroy();
-    this.game.enableInput();
     this.measure.finish(won);
     this.popup_end_of_scene = this.openEnd(won);
     this.game.scene.bringToTop(this.key); // the end is played in this scene

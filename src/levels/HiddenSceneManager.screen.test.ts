@@ -29,9 +29,7 @@ async function open(items = [{ id: 7 }]) {
     game: { SFX: { play: vi.fn() } },
   };
   const tracker = { increment: vi.fn(), incrementHintsUsed: vi.fn() };
-  const enableInput = vi.fn();
   const game = {
-    enableInput,
     vibrate: vi.fn(),
     tasks: { trigger: vi.fn() },
     tracker: { level: tracker, economy: tracker },
@@ -61,15 +59,6 @@ test('the hint that comes by itself is spent only when there is something to sho
   emitter.emit(Events.AUTOHINT_CLICKED);
   expect(gui.auto_hint.fireAutoHint).toHaveBeenCalledWith([place]);
   expect(gui.auto_hint.updateHintCount).toHaveBeenCalledExactlyOnceWith(-1);
-});
-
-test('a hint that lands frees the picture; taps it gives back only to a run that goes on', async () => {
-  const { scene, emitter, hiddenScene, game } = await open();
-  emitter.emit(Events.FINISH_HINT, 99); // found meanwhile
-  expect(game.enableInput).toHaveBeenCalledOnce();
-  scene.levelCompleted = false; // an advert may still give it more time
-  emitter.emit(Events.FINISH_HINT, 7);
-  expect([game.enableInput.mock.calls.length, hiddenScene.onFinishHint.mock.calls.length]).toEqual([1, 2]);
 });
 
 test.each([

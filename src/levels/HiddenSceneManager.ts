@@ -136,8 +136,7 @@ export class HiddenSceneManager {
       shouldAddToManager: true,
       markers: [{ x: 0, y: 50, text: game.localization.levelScene.eachTimeYouMiss }],
     });
-    game.disableInput();
-    this.scene.time.delayedCall(500, () => game.enableInput());
+    this.scene.time.delayedCall(500, game.hold('input', this.scene));
   }
 
   // ---- hints ----
@@ -201,9 +200,7 @@ export class HiddenSceneManager {
     SoundEffects.hintFired(this.hiddenScene);
   }
 
-  /** A run that ended meanwhile keeps its input as the end has set it, but it may go on after an advert. */
   private onHintFinished(id?: number, kind?: HintKind) {
-    if (this.scene.levelCompleted === undefined) this.game.enableInput();
     this.hiddenScene.onFinishHint(id, kind);
     this.gui.hint?.updateHintText();
   }

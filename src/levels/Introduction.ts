@@ -1,4 +1,3 @@
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import type { Game } from '../Game';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopupEvents } from '../ui/popups/PopupEvents';
@@ -47,9 +46,7 @@ export function introduceDailyChallenge(game: Game): Introduction {
   };
 }
 
-/** The clock waits until the player has read it. */
-export function showIntroduction({ gui, emitter, game }: HiddenObjectScene, introduction: Introduction) {
-  emitter.emit(HiddenSceneEvents.SCENE_TIMER_PAUSE);
+export function showIntroduction({ gui, game }: HiddenObjectScene, introduction: Introduction) {
   const popup = new ExplanationPopup({
     scene: gui,
     explanationTexture: introduction.texture,
@@ -58,7 +55,6 @@ export function showIntroduction({ gui, emitter, game }: HiddenObjectScene, intr
     messageTextY: introduction.textY,
   });
   popup.once(PopupEvents.DESTROY, () => {
-    emitter.emit(HiddenSceneEvents.SCENE_TIMER_RESUME);
     if (gui.isAlive) introduction.whenRead?.();
   });
   introduction.remember();

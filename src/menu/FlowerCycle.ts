@@ -30,6 +30,8 @@ export class FlowerCycle {
   private flowerGlowParticles?: Phaser.GameObjects.Particles.ParticleEmitter;
   /** From the press of PICK until the next flower stands. */
   private isReplanting = false;
+  /** From the throw of the seed until the flower stands. */
+  private letPlay = () => {};
 
   constructor(private readonly menu: MainMenuScene) {
     this.flowerManager = new FlowerManager(menu);
@@ -140,7 +142,7 @@ export class FlowerCycle {
   }
 
   private async onWater() {
-    this.game.disableInput(); // until the flower has grown
+    this.menu.emitter.once(GlobalEvents.FLOWER_FINISHES_GROW, this.game.hold('input', this.menu));
     await undefined; // it takes the water first
     if (this.nextState === 'PICK') this.show('PICK');
     else this.show('PLAY');
@@ -176,8 +178,6 @@ export class FlowerCycle {
     menu.emitter.emit(GlobalEvents.FLOWER_PICTURE_WENT_TO_GARDEN);
     await game.transition.out();
     if (!menu.isAlive) return;
-    game.photoShowed = false;
-    game.canLeaveGame = true;
     if (!this.packs.lastFlowerPackAndFlowerCompleted) menu.emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
     else this.promiseMore();
   }
@@ -193,10 +193,9 @@ export class FlowerCycle {
     await camera.takePhoto();
     const nextFlower = this.flowerManager.setNextFlower();
     camera.createButtons();
-    game.photoShowed = true;
-    game.enableInput();
+    game.transition.letAnswer();
     await isSeen;
-    game.disableInput();
+    game.hold('input', scene);
     this.removeFlower();
     await Promise.all([camera.closePhotograph(), nextFlower]);
     camera.destroy();
@@ -206,7 +205,7 @@ export class FlowerCycle {
   private throwSeed() {
     const { menu, game } = this;
     this.isReplanting = true;
-    game.disableInput();
+    this.letPlay = game.hold('input', menu);
     menu.wheelComponent?.closeLayer();
     SoundEffects.seedThrown(menu);
     new ThrownSeed({ scene: menu, emitter: menu.emitter, ...SEED });
@@ -215,7 +214,6 @@ export class FlowerCycle {
   private async afterSeedPlanted() {
     const { menu, game } = this;
     const record = this.packs.currentFlowerData;
-    game.disableInput();
     if (record) {
       const { current_flower_pack, current_flower_id } = game.playerData.getGlobal();
       const growth = firstGrowth(record, current_flower_pack, current_flower_id);
@@ -223,7 +221,7 @@ export class FlowerCycle {
       await this.flower?.grow(growth, 100, 2500);
     }
     if (!menu.isAlive) return;
-    game.enableInput();
+    this.letPlay();
     await this.offerGarden();
     if (!menu.isAlive) return;
     this.isReplanting = false;
@@ -255,7 +253,6 @@ export class FlowerCycle {
     const { menu, game } = this;
     this.packs.setCurrentFlowerGrowth(0);
     this.isReplanting = false;
-    game.enableInput();
     const message = new PopUpMessage({ scene: menu.gui, messageText: game.localization.system.newFlowersComingSoon });
     message.once(PopupEvents.CANCEL, () => void this.showDisplay());
   }

@@ -112,7 +112,6 @@ export class MainMenuScene extends BaseScene {
     game.timelineLogger.log('MainMenu');
     game.isInMainMenu = true;
     if (game.shouldReloadDayNightAssets) this.changeTimeOfDay();
-    this.resetHookBlockers();
     if (game.tracker.bootTime.isRunning) game.tracker.bootTime.endSession();
     this.emitter = new Phaser.Events.EventEmitter();
     this.levelAssetLoader = new LevelAssetLoader(this);
@@ -128,11 +127,6 @@ export class MainMenuScene extends BaseScene {
     this.setupEvents();
     await this.playEntrance();
     if (this.isAlive) await this.arrive();
-  }
-
-  resetHookBlockers() {
-    const { game } = this;
-    game.photoShowed = game.hook_blocker = game.layer_blocker = game.active_hook = false;
   }
 
   /** What was done since the last save counts as well. */
@@ -193,7 +187,6 @@ export class MainMenuScene extends BaseScene {
   private async playEntrance() {
     const { game } = this;
     const isFromSky = game.isColdStarted && !game.inDevMode;
-    game.inEntanceAnimation = true;
     this.entranceAnimation = new MenuEntranceAnimation({
       scene: this,
       lowScalingContainer: this.scalingContainer,
@@ -228,7 +221,7 @@ export class MainMenuScene extends BaseScene {
 
   private async arrive() {
     const { game, gui, emitter } = this;
-    game.inEntanceAnimation = game.isColdStarted = false;
+    game.isColdStarted = false;
     game.canLeaveGame = true;
     this.playMainTheme();
     this.playAmbience();
@@ -401,7 +394,6 @@ export class MainMenuScene extends BaseScene {
     const { game, gui } = this;
     this.playAmbience();
     await game.transition.out();
-    this.input.enabled = game.canLeaveGame = true;
     new PopUpMessage({
       scene: gui,
       messageText: whyNotLoaded(game),

@@ -59,6 +59,7 @@ export class MenuEntranceAnimation {
   private starsContainerBottom?: Container;
   private starsContainerTop?: Container;
   private topScalingContainer?: Container;
+  private letPlay = () => {};
 
   constructor(private readonly config: MenuEntranceConfig) {
     this.scene = config.scene;
@@ -68,7 +69,7 @@ export class MenuEntranceAnimation {
   // ---- the landscape ----
 
   initializeFirstStage() {
-    this.scene.game.disableInput();
+    this.letPlay = this.scene.game.hold('input', this.scene);
     this.buildLandscape();
     if (this.start === 'high') this.buildHighSky();
     this.orderLayers();
@@ -147,7 +148,7 @@ export class MenuEntranceAnimation {
     this.scene.time.delayedCall(zoomDelay, () => this.drawNear(duration));
     this.resolvingPromise = new Promise(resolve => {
       this.scene.time.delayedCall(zoomDelay + duration - SETTLING, () => {
-        this.scene.game.enableInput();
+        this.letPlay();
         resolve();
       });
     });

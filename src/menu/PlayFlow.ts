@@ -42,10 +42,11 @@ export class PlayFlow {
       return;
     }
     if (!this.checkEnoughSuns()) return;
-    menu.input.enabled = false;
+    const letPlay = game.hold('input', menu);
     SoundEffects.onPlay(menu);
     await this.payLevelSuns();
     if (menu.isAlive) await menu.goToScene(goal === 'level' ? SceneKey.LEVEL_SCENE : SceneKey.DOWNLOAD_SCENE);
+    letPlay();
   }
 
   // ---- what comes first ----
@@ -107,11 +108,10 @@ export class PlayFlow {
       characterKey: PopUpConfirm.Character.FLORIAN,
     });
     advice.once(PopupEvents.CONFIRM, () => {
-      this.game.disableInput();
-      advice.once(PopupEvents.DESTROY, () => {
-        this.game.enableInput();
-        menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
-      });
+      this.game.hold('input', advice);
+      advice.once(PopupEvents.DESTROY, () =>
+        menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
+      );
     });
   }
 
@@ -121,7 +121,6 @@ export class PlayFlow {
     const price = payForLevel(game);
     if (!price) return;
     const { suns, playButton } = menu.gui;
-    game.disableInput();
     SoundEffects.sunsSpent(menu);
     await animateResourceToPosition({
       scene: menu.gui,

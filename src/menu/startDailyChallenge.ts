@@ -21,7 +21,6 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   await transition.in();
   if (!(await isLoaded(menu))) {
     await transition.out();
-    game.canLeaveGame = true;
     if (menu.isAlive) tell(menu, challengeError, PopUpMessage.CharacterExpression.SAD);
   } else if (days.hasBegun) game.scene.add(DailyBoardScene.KEY, new DailyBoardScene(menu), true);
   else game.changeScene(SceneKey.DAILY_CHALLENGE);

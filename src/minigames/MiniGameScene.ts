@@ -236,7 +236,6 @@ export abstract class MiniGameScene extends BaseScene {
 
   dispatchReward(rewards: Reward[] = []) {
     const { game, global } = this;
-    game.enableInput();
     if (!rewards.length) {
       console.warn(this.TAG, 'NO PRICE TO DISPATCH');
       return;
@@ -290,7 +289,6 @@ export abstract class MiniGameScene extends BaseScene {
     const { game, facts } = this;
     game.tracker.minigames.endSession(facts.session);
     if (this.cancelClicked) game.tracker.minigames.increment(facts.left, true);
-    game.disableInput();
     this.stopBoard();
     this.tweens.killAll();
     await game.transition.in(() => this.goBack());
@@ -304,9 +302,7 @@ export abstract class MiniGameScene extends BaseScene {
     this.score?.cleanUp();
     if (this.from_positive_end_of_scene) {
       for (const { sys } of sleepingScenes) if (sys.isSleeping()) sys.wake();
-      void game.transition.out(() => {
-        game.canLeaveGame = true;
-      });
+      void game.transition.out();
     } else game.changeScene(SceneKey.MAIN_MENU);
     game.scene.remove(OVERLAY);
     game.scene.remove(this.key);

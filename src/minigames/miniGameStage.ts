@@ -24,7 +24,6 @@ export async function miniGameStage<T extends MiniGameScene>(
       change();
     },
     async out(done: () => void) {
-      game.enableInput();
       transition.transitioning = false;
       done();
     },

@@ -7,7 +7,9 @@ import { createDefaultPlayerData } from '../core/save/defaultSave';
 import { play } from '../engine/stage';
 import { GuiScene } from '../hud/GuiScene';
 import type { ClaimRewardPopup } from '../ui/popups/ClaimRewardPopup';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { popupStage, silenceLog, tapOn } from '../ui/popups/popupStage';
+import { MenuPinata } from './pinata/MenuPinata';
 import { PinataPopup } from './pinata/PinataPopup';
 import type { Valley } from './Valley';
 import { SpinTheWheelLayer } from './wheel/SpinTheWheelLayer';
@@ -25,7 +27,7 @@ async function open() {
     economy: { getValue: () => [100, 70, 40, 130, 50, 90, 60, 100, 70, 90] },
     playerData: { getGlobal: () => global, getLocal: () => ({}), save: vi.fn() },
     firebase: { logEvent: vi.fn() },
-    notificationManager: { setEnumNotification: vi.fn() },
+    notificationManager: { setEnumNotification: vi.fn(), removeLocal: vi.fn() },
     tracker: { loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} } },
     god_mode: false,
   });
@@ -34,7 +36,7 @@ async function open() {
   const gui = new GuiScene({ game, emitter, parentScene: scene, coins: {} });
   game.scene.add(GuiScene.KEY, gui, true);
   const menu = game.scene.add(SceneKey.MAIN_MENU, Phaser.Scene, true) as Valley;
-  Object.assign(menu, { gui, getPermissionToEnter: () => true });
+  Object.assign(menu, { gui, getPermissionToEnter: () => gui.getPermissionToEnter() });
   await play(20);
   const coins = () => resourceManager.getResource('coins')!.value;
   const claim = async () => {
@@ -109,14 +111,22 @@ test.each([
   for (const event of [PinataPopup.HIT, PinataPopup.LATER, PinataPopup.REWARD_CLAIMED, PinataPopup.DESTROY])
     popup.pinataEvents.on(event, () => heard.push(event));
   await play(1800);
-  expect(game.canLeaveGame).toBe(false);
+  expect(game.isFree).toBe(false);
   tapOn(popup.buttons[answer]);
   await play(1500);
   if (answer) await claim();
   expect(heard).toEqual(events);
-  expect([coins(), global.pinataUnlockConfiguration.requiredLevel, game.canLeaveGame]).toEqual([
-    owned,
-    nextLevel,
-    true,
-  ]);
+  expect([coins(), global.pinataUnlockConfiguration.requiredLevel, game.isFree]).toEqual([owned, nextLevel, true]);
+});
+
+test('a pinata that is tapped in the frame in which a popup opens stays where it is', async () => {
+  const { gui, menu, global } = await open();
+  global.global_level = global.pinataUnlockConfiguration.requiredLevel;
+  const { pinata } = new MenuPinata({ scene: menu, x: 640, y: 300 });
+  await play(20);
+  new PopUpMessage({ scene: gui, messageText: 'There are new flowers!' });
+  await undefined; // it is there, but the engine asks only the next frame whether it is in the way of a tap
+  pinata.emit(Phaser.Input.Events.POINTER_DOWN);
+  await play(500);
+  expect(gui.children.list.filter(child => child instanceof PinataPopup)).toEqual([]);
 });

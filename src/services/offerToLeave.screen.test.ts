@@ -1,8 +1,6 @@
-import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { startLevelScene } from '../content/startLevelScene';
 import { BaseScene } from '../core/BaseScene';
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import { play } from '../engine/stage';
 import type { Game } from '../Game';
@@ -30,21 +28,29 @@ beforeEach(async () => {
     resourceManager: { on: vi.fn(), off: vi.fn() },
   });
   game = stage.game;
-  const emitter = new Phaser.Events.EventEmitter();
-  gui = new GuiScene({ game, emitter, parentScene: scene, timer: { sceneTime: 100 } });
+  gui = new GuiScene({ game, parentScene: scene, timer: { sceneTime: 100 } });
   game.scene.add(GuiScene.KEY, gui, true);
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_PAUSE, () => gui.timer!.pauseTime());
-  emitter.on(HiddenSceneEvents.SCENE_TIMER_RESUME, () => gui.timer!.resumeTime());
 });
 
 test.each([false, true])('whoever thinks about leaving loses no time (clock at rest before: %s)', async wasPaused => {
-  if (wasPaused) gui.timer!.pauseTime();
+  if (wasPaused) game.hold('clock', gui);
   void offerToLeave(game);
+  void offerToLeave(game); // once is enough
   await play(500);
-  expect([gui.timer!.isPaused, game.canLeaveGame]).toEqual([true, false]);
+  expect([gui.timer!.isPaused, game.popUpManager.activePopups.length]).toEqual([true, 1]);
   question()!.onCancel();
   await play(1000);
-  expect([gui.timer!.isPaused, game.canLeaveGame, question()]).toEqual([wasPaused, true, undefined]);
+  expect([gui.timer!.isPaused, game.isFree, question()]).toEqual([wasPaused, true, undefined]);
+});
+
+test('nobody is asked a question while no answer can be given', async () => {
+  const letPlay = game.hold('input', gui);
+  void offerToLeave(game);
+  await play(500);
+  expect([question(), gui.visibilityCounter]).toEqual([undefined, 0]);
+  letPlay();
+  void offerToLeave(game);
+  expect(question()).toBeDefined();
 });
 
 test('a level that opens meanwhile sweeps the question away, and is not left before it has settled', async () => {

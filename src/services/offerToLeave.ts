@@ -1,5 +1,4 @@
 import { BaseScene } from '../core/BaseScene';
-import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
@@ -8,16 +7,12 @@ import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 
 const KEY = SceneKey.LEAVE_QUESTION;
 const { Character, CharacterExpression, Events, PanelSize } = PopUpConfirm;
-const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME } = HiddenSceneEvents;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
 export async function offerToLeave(game: Game) {
-  if (!game.canLeaveGame || game.popUpManager.activePopups.length) return;
-  game.canLeaveGame = false;
+  if (!game.canLeaveGame || !game.isFree) return;
   const scene = openStage(game);
   const gui = game.scene.getScene(SceneKey.GUI) as GuiScene | null;
-  const isTimed = gui?.timer?.isPaused === false;
-  if (isTimed) gui.emitter.emit(SCENE_TIMER_PAUSE);
   void gui?.hideAllElements();
 
   const isLeaving = await ask({
@@ -30,10 +25,7 @@ export async function offerToLeave(game: Game) {
   if (!scene.isAlive) return; // another screen has swept the question away, and decides for itself
 
   game.scene.remove(KEY);
-  if (game.transition.transitioning) return;
-  game.canLeaveGame = true;
-  void gui?.showAllElements();
-  if (isTimed) gui.emitter.emit(SCENE_TIMER_RESUME);
+  if (!game.transition.transitioning) void gui?.showAllElements();
 }
 
 /** A scene of its own above all others, for the questions. */
@@ -42,6 +34,7 @@ function openStage(game: Game) {
   const scene = new BaseScene({ game, key: KEY });
   game.scene.add(KEY, scene, true);
   game.scene.bringToTop(KEY);
+  game.hold('layer', scene); // also between two questions
   return scene;
 }
 

@@ -7,11 +7,7 @@ import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { untilGone } from '../ui/popups/popupEnds';
 
 /** Shows a web page over the game, or tells that there is none yet. It ends when the player has come back from it. */
-export async function openBrowser(
-  game: Pick<Game, 'disableInput' | 'enableInput' | 'localization'>,
-  address: string,
-  scene: Phaser.Scene,
-) {
+export async function openBrowser(game: Pick<Game, 'hold' | 'localization'>, address: string, scene: Phaser.Scene) {
   if (!address) {
     const { pleaseComebackLater: messageText } = game.localization.system.popupFooter;
     await untilGone(new PopUpMessage({ scene, messageText }));
@@ -21,7 +17,7 @@ export async function openBrowser(
     window.open(address, '_blank', 'noopener');
     return;
   }
-  game.disableInput();
+  const letPlay = game.hold('input', scene);
   const popup = new PopUpLoading(scene, false);
   const closePopup = () => {
     popup.closeable = true;
@@ -31,7 +27,7 @@ export async function openBrowser(
     () => true,
     () => false,
   );
-  game.enableInput();
+  letPlay();
   if (isShown) closePopup();
   else await showFailure(popup, game.localization.system);
 }

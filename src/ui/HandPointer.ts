@@ -48,6 +48,7 @@ export class HandPointer extends Phaser.GameObjects.Image {
   private readonly animation: number;
   private readonly duration: number;
   private timers: Phaser.Time.TimerEvent[] = [];
+  private letHooksPlay?: () => void;
 
   constructor(private readonly config: HandPointerConfig) {
     const { scene, x, y, texture = 'walkthrough_hand', containerToAddTo } = config;
@@ -69,17 +70,12 @@ export class HandPointer extends Phaser.GameObjects.Image {
   }
 
   blockHook(): void {
-    hubOf(this.scene).hook_blocker = true;
-  }
-
-  unBlockHook(): void {
-    hubOf(this.scene).hook_blocker = false;
+    this.letHooksPlay ??= hubOf(this.scene).hold('hooks', this);
   }
 
   override destroy(fromScene?: boolean): void {
     if (!this.scene) return;
     const { events, input, tweens } = this.scene;
-    this.unBlockHook();
     events.off(Phaser.Scenes.Events.UPDATE, this.takeGlowAlong, this);
     input.off(POINTER_DOWN, this.endByTap, this).off(POINTER_UP, this.endByTap, this);
     for (const timer of this.timers) timer.remove();

@@ -130,7 +130,7 @@ export class CollectionItemCard extends CollectionWidget {
 
   async goFullScreen() {
     const { scene, bg } = this;
-    const game = hubOf(scene).disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     SoundEffects.buttonPress(scene);
     SoundEffects.openCard(scene);
     bg.disableInteractive();
@@ -140,7 +140,7 @@ export class CollectionItemCard extends CollectionWidget {
     this.parentContainer.emit(CollectionGuiEvent.HIDE);
     this.parentContainer.bringToTop(this);
     await this.goToFront(info, blocker, CLOSE);
-    game.enableInput();
+    letPlay();
     blocker.once('pointerdown', () => void this.hideInfo(blocker, info));
   }
 
@@ -196,7 +196,7 @@ export class CollectionItemCard extends CollectionWidget {
 
   async hideInfo(blocker: Image, info: VerdaText, shading = SHADED, duration = 300) {
     const { scene } = this;
-    const game = hubOf(scene).disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     scene.tweens.killTweensOf(info);
     this.parentContainer.emit(CollectionGuiEvent.SHOW);
     SoundEffects.swoosh(scene);
@@ -205,7 +205,7 @@ export class CollectionItemCard extends CollectionWidget {
     blocker.destroy();
     info.destroy();
     await this.goBack(this.start_x, this.start_y);
-    game.enableInput();
+    letPlay();
   }
 
   /** The name lies on the picture again. */

@@ -135,7 +135,7 @@ export class CollectionSectionScreen extends CollectionWidget {
   /** However it ends, the screen is gone then. */
   async hide() {
     const { scene } = this;
-    const game = hubOf(scene).disableInput();
+    hubOf(scene).hold('input', this);
     try {
       SoundEffects.swoosh(scene);
       await Promise.all([this.hideCards(), this.hideTitle()]);
@@ -145,7 +145,6 @@ export class CollectionSectionScreen extends CollectionWidget {
     } catch (error) {
       console.error('[COLLECTIONS]', 'a set closed badly', error);
     }
-    game.enableInput();
     this.destroy();
   }
 

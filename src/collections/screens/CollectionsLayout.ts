@@ -40,8 +40,8 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
     const { scene } = this;
     const { game } = scene;
     SoundEffects.swoosh(scene);
-    game.disableInput();
-    game.layer_blocker = true;
+    const letPlay = game.hold('input', this);
+    game.hold('layer', this);
     try {
       const appearing = animate(scene, { targets: this, alpha: 1, duration: 500 });
       await this.loadIcons();
@@ -55,7 +55,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
       console.error(TAG, 'the collections failed to open', error);
       this.destroy();
     }
-    game.enableInput();
+    letPlay();
   }
 
   /** While nobody sees it, it would only cost frames. */
@@ -83,13 +83,12 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
 
   async hide() {
     const { scene, gui, section_slider } = this;
-    const game = scene.game.disableInput();
+    scene.game.hold('input', this);
     this.drawScreenBelow(true);
     SoundEffects.closeCollection(scene);
     const disappearing = animate(scene, { targets: this, alpha: 0, duration: 800 });
     await Promise.all([gui?.hide(), section_slider?.hide(), disappearing]);
     SoundEffects.swoosh(scene);
-    game.enableInput();
     this.destroy();
   }
 
@@ -98,7 +97,6 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
     const { scene } = this;
     if (!scene) return;
     this.drawScreenBelow(true);
-    scene.game.layer_blocker = false;
     void scene.showAllElements();
     this.section_slider?.destroy();
     this.gui?.destroy();

@@ -136,7 +136,7 @@ export class SectionCard extends SectionCardBase {
     const { claim_btn: targets, scene } = this;
     if (!targets) return;
     this.claim_btn = undefined;
-    hubOf(scene).disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     targets.disable();
     SoundEffects.collectionTransformBTN(scene);
     this.giveReward();
@@ -146,6 +146,7 @@ export class SectionCard extends SectionCardBase {
     done.scaleX = 0;
     await animate(scene, { targets: done, scaleX: 1.2, duration: 300, ease: 'Back.easeOut' });
     await this.openSet();
+    letPlay();
   }
 
   private giveReward() {
@@ -165,7 +166,7 @@ export class SectionCard extends SectionCardBase {
 
   private async openSet() {
     const { scene, section, exclamation_mark } = this;
-    const game = hubOf(scene).disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     exclamation_mark?.hideAndDestroy();
     this.exclamation_mark = undefined;
     const screen = new CollectionSectionScreen(scene, section);
@@ -179,7 +180,7 @@ export class SectionCard extends SectionCardBase {
       screen.destroy();
       void this.closeCollectionCard();
     }
-    game.enableInput();
+    letPlay();
   }
 
   /** The picture comes towards the player, and the set opens out of it. */

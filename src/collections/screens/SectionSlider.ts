@@ -86,11 +86,11 @@ export class SectionSlider extends SwipeSlider {
     this.letGo();
     this.hideChild();
     if (!card) return;
-    const game = hubOf(scene).disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     const way = Math.round(scene.scale.height / 2 - card.getWorldPoint().y);
     if (way)
       await animate(scene, { targets: this, y: this.y + way, duration: 2 * Math.abs(way), ease: 'Back.easeOut' });
-    game.enableInput();
+    letPlay();
     SoundEffects.buttonPress(scene);
     await card.open();
   }

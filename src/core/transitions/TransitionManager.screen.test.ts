@@ -8,17 +8,13 @@ import { TransitionManager } from './TransitionManager';
 const session = { startSession: vi.fn(), endSession: vi.fn() };
 let game: Game;
 let transition: TransitionManager;
-const popUpManager = {
-  destroyAll: vi.fn(() => {
-    game.canLeaveGame = true; // as settings do when they close
-  }),
-};
+const popUpManager = { destroyAll: vi.fn() };
 
 const topScene = () => game.scene.getScenes(true).at(-1)!.sys.settings.key;
 
 beforeEach(async () => {
   vi.clearAllMocks();
-  const scene = await stage(Phaser.Scene, { canLeaveGame: true, popUpManager, tracker: { transition: session } });
+  const scene = await stage(Phaser.Scene, { popUpManager, tracker: { transition: session } });
   game = scene.game as Game;
   texture('transitionSpritesheet', 160, 110, [
     'leaf_2',
@@ -43,10 +39,8 @@ test('the screen is covered before the scenes change, and free again after', asy
 
   void transition.in(change);
   expect(popUpManager.destroyAll).toHaveBeenCalledOnce();
-  expect([game.canLeaveGame, game.input.enabled]).toEqual([false, false]);
-  await play(700);
-  game.enableInput(); // a flower has just grown up
-  await play(80);
+  expect([game.isFree, game.input.enabled]).toEqual([false, false]);
+  await play(780);
   expect(change).not.toHaveBeenCalled();
   await play(20);
   expect(change).toHaveBeenCalledOnce();
@@ -60,7 +54,7 @@ test('the screen is covered before the scenes change, and free again after', asy
   await play(20);
   expect(arrived).toHaveBeenCalledOnce();
   expect(topScene()).toBe('next');
-  expect(game.input.enabled).toBe(true);
+  expect([game.isFree, game.input.enabled]).toEqual([true, true]);
   expect(transition.transitioning).toBe(false);
   expect(pixel(640, 360)).toBe(0);
 });
@@ -83,5 +77,5 @@ test('a second change is ignored while the first is under way, and possible afte
 test('a screen that nothing covers can be shown at once', async () => {
   const arrived = vi.fn();
   await transition.out(arrived);
-  expect([arrived.mock.calls.length, game.canLeaveGame]).toEqual([1, true]);
+  expect([arrived.mock.calls.length, game.isFree]).toEqual([1, true]);
 });

@@ -41,6 +41,8 @@ export class TransitionManager {
   /** From the start of `in` to the end of `out`. */
   transitioning = false;
   transitionManager: TransitionScene;
+  private letTaps?: () => void;
+  private letScreen?: () => void;
 
   constructor(
     readonly game: Game,
@@ -61,13 +63,11 @@ export class TransitionManager {
     this.transitioning = true;
     game.scene.start(SceneKey.TRANSITION_MANAGER);
     this.bringToTop();
+    this.holdScreen(); // what can still be seen under the first leaves would lead somewhere else
     game.popUpManager.destroyAll();
-    game.canLeaveGame = false; // only now: settings that close allow it again
-    game.disableInput(); // what can still be seen under the first leaves would lead somewhere else
     game.timelineLogger.log('Transition');
     await this.transitionManager.in();
     game.tracker.transition.startSession();
-    game.disableInput(); // something that has ended meanwhile may have switched it on
     callback?.call(context);
     this.bringToTop();
   }
@@ -79,17 +79,32 @@ export class TransitionManager {
       callback?.call(context);
       return;
     }
-    game.canLeaveGame = false;
+    this.holdScreen();
     this.bringToTop();
     await this.transitionManager.out();
     game.tracker.transition.endSession();
-    game.enableInput();
+    this.letAnswer();
+    this.letScreen?.();
+    this.letScreen = undefined;
     game.scene.stop(SceneKey.TRANSITION_MANAGER);
     try {
       callback?.call(context);
     } finally {
       this.transitioning = false; // else no later change would be let through
     }
+  }
+
+  /** The scenes below change meanwhile, so the game itself stands for it. */
+  private holdScreen() {
+    const { game } = this;
+    this.letTaps ??= game.hold('input', game);
+    this.letScreen ??= game.hold('layer', game);
+  }
+
+  /** For what is shown over the leaves and waits for the player. */
+  letAnswer() {
+    this.letTaps?.();
+    this.letTaps = undefined;
   }
 
   private bringToTop() {

@@ -41,7 +41,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     this.pagesData = openEntries(flowers, saved);
     this.visits = saved.visits;
     if (this.pagesData.some(({ isNew }) => isNew)) game.playerData.save();
-    game.inPopUp = true;
+    game.hold('popup', this);
     this.background = this.createBackground();
     this.book = new FlowerpediaBookPages({ scene, pagesData: this.pagesData }).setScale(BOOK_SCALE);
     this.book.on(FlowerpediaBookPages.Events.PAGE_FLIPPED, this.trackPageTurned, this);
@@ -74,11 +74,11 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
 
   private async open(): Promise<void> {
     const { game } = this.scene;
-    game.disableInput();
+    const letPlay = game.hold('input', this);
     await animate(this.scene, { targets: this.setAlpha(0), alpha: 1, duration: FADE });
     if (!this.scene) return;
     this.gardenScene?.sys.setVisible(false); // it's covered
-    game.enableInput();
+    letPlay();
     if (this.visits === 1) this.explainBook();
     if (this.visits === 2) this.explainTabs();
   }
@@ -88,7 +88,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     this.isClosing = true;
     this.gardenScene?.sys.setVisible(true);
     const { game } = this.scene;
-    game.disableInput();
+    game.hold('input', this);
     game.tracker.flowerpedia.endSession();
     void animate(this.scene, { targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
     await animate(this.scene, { targets: this, alpha: 0, duration: FADE, delay: 150 });
@@ -97,12 +97,9 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    const { game } = this.scene;
     const { gardenScene } = this;
     gardenScene?.sys.setVisible(true);
     if (gardenScene?.sys.isPaused()) gardenScene.sys.resume();
-    game.inPopUp = false;
-    game.enableInput(); // also when a page was still turning
     super.destroy(fromScene);
   }
 

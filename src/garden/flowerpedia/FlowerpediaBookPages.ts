@@ -103,10 +103,9 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     const { scene, pages: before } = this;
     const after = this.createPages(this.currentPage + step);
     if (!before || !after) return;
-    const game = hubOf(scene);
     const [rising, falling] = step > 0 ? [before[1], after[0]] : [before[0], after[1]];
     SoundEffects.turnPage(scene);
-    game.disableInput();
+    const letPlay = hubOf(scene).hold('input', this);
     falling.setClosed();
     await rising.close();
     if (!this.scene) return;
@@ -116,7 +115,7 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     for (const page of before) page.destroy();
     this.pages = after;
     this.currentPage += step;
-    game.enableInput();
+    letPlay();
     this.emit(Events.PAGE_FLIPPED);
   }
 }

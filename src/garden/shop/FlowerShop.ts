@@ -43,7 +43,7 @@ export class FlowerShop extends ShopLayer {
     super({ scene, gui, name: 'FlowerShop', background, close: { ...close, ...CLOSE } });
     this.game.timelineLogger.log('FlowerShop');
     this.emitter = emitter;
-    this.game.inPopUp = true;
+    this.game.hold('popup', this);
     void this.tweenIn();
   }
 
@@ -96,7 +96,7 @@ export class FlowerShop extends ShopLayer {
 
   private async tweenIn(): Promise<void> {
     const { game, scene, background, scalingContainer } = this;
-    game.disableInput();
+    const letPlay = game.hold('input', this);
     game.playerData.getGardenWalkthroughs().flowerShopTooltipShown = true;
     for (const part of [background, scalingContainer, ...this.sections]) part?.setAlpha(0);
     if (background) await blurImage(background, 1, 0.1);
@@ -112,7 +112,7 @@ export class FlowerShop extends ShopLayer {
     await this.shopSection?.tweenInItems();
     if (!scene.isAlive) return;
     this.showGarden(false); // it's covered
-    game.enableInput();
+    letPlay();
     this.emitter.on(Events.TAB_SELECTED, this.onTabSelected, this);
   }
 
@@ -190,14 +190,13 @@ export class FlowerShop extends ShopLayer {
 
   private async leave(): Promise<void> {
     const { game, scene } = this;
-    game.disableInput();
+    game.hold('input', this);
     this.showGarden(true);
     void this.tweenOutBackground();
     void this.tweenOutScalingContainer();
     scene.tweens.add({ targets: this.sectionsTabsContainer, alpha: 0 });
     await this.shopSection?.tweenOutItems();
     if (!scene.isAlive) return;
-    game.enableInput();
     this.lower();
     void scene.showAllElements();
     this.destroy();
@@ -214,7 +213,6 @@ export class FlowerShop extends ShopLayer {
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    this.game.inPopUp = false;
     this.showGarden(true);
     this.keepCounters(false);
     this.emitter.off(Events.TAB_SELECTED);

@@ -1,10 +1,10 @@
 import Phaser from 'phaser';
+import { HeldInput } from '../../core/HeldInput';
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
-import { HeldInput } from '../HeldInput';
 import { ConversationBox } from './ConversationBox';
 import { ConversationAnimation, ConversationCharacterId, ConversationPosition } from './ConversationFile';
 import type { ConversationMessage, MessageCharacter } from './ConversationMessage';
@@ -27,7 +27,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   private readonly box: ConversationBox;
   private readonly people = new Map<ConversationCharacterId, CreatureCharacter>();
   /** A tap must not overtake what is on its way. */
-  private readonly heldInput = new HeldInput(this.hub);
+  private readonly heldInput = new HeldInput(this);
 
   constructor(scene: Phaser.Scene) {
     super(scene);
@@ -39,7 +39,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
     this.box = new ConversationBox(scene, 960, 864);
     this.add([this.darkness, new ScalingContainer(scene).add(this.box)]);
     scene.add.existing(this);
-    this.hub.setInPopUp(true);
+    this.hub.hold('popup', this);
   }
 
   private get hub() {
@@ -68,8 +68,6 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    this.heldInput.giveBack();
-    this.hub.setInPopUp(false);
     super.destroy(fromScene);
   }
 

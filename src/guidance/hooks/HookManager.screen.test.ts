@@ -44,9 +44,7 @@ const copies = () => scene.children.list.filter(object => object instanceof Phas
 beforeEach(async () => {
   silenceLog();
   buttonCallback.mockReset();
-  const blockers = { shop_is_active: false, photoShowed: false, layer_blocker: false, active_hook: false };
-  const hub = { ...blockers, hook_blocker: false, walkthroughManager: { runningWalkthrough: false } };
-  ({ scene, game } = await popupStage(hub, Screen));
+  ({ scene, game } = await popupStage({ walkthroughManager: { runningWalkthrough: false } }, Screen));
   scene.button = new Button({ scene, x: 600, y: 300, label: 'Play', buttonCallback });
   const hooked = scene as unknown as HookedScene;
   manager = new HookManager(hooked, IDLE, new Hooks(hooked));
@@ -101,12 +99,12 @@ test('behind another layer nothing shines, even when a popup over it closes', as
   scene.visibilityCounter = 1;
   scene.emitter.emit('show_gui_elements');
   await play(2 * IDLE);
-  expect([copies(), game.layer_blocker]).toEqual([0, true]);
+  expect(copies()).toBe(0);
 
   scene.visibilityCounter = 0;
   scene.emitter.emit('show_gui_elements');
   await play(IDLE + 500);
-  expect([copies() > 0, game.layer_blocker]).toEqual([true, false]);
+  expect(copies()).toBeGreaterThan(0);
 });
 
 test('a display that has just come back counts, although it is still fading in', async () => {

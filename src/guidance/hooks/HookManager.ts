@@ -36,7 +36,6 @@ export class HookManager {
   /** Features are introduced one after the other. */
   private introductions = Promise.resolve();
   private introduced?: HookItem;
-  private displayIsHidden = false;
   private isDestroyed = false;
 
   constructor(
@@ -56,7 +55,6 @@ export class HookManager {
     this.stopTimeout();
     this.hideHooks();
     this.introduced?.hide();
-    if (this.displayIsHidden) this.game.layer_blocker = false;
   }
 
   private get game() {
@@ -66,17 +64,8 @@ export class HookManager {
   /** Something else has the screen, or the player's finger. */
   possibleScreenBlocker(): boolean {
     const { game, scene } = this;
-    return (
-      scene.input.activePointer.isDown ||
-      !game.input.enabled ||
-      game.inPopUp ||
-      game.walkthroughManager.runningWalkthrough ||
-      game.shop_is_active ||
-      game.photoShowed ||
-      game.layer_blocker ||
-      game.active_hook ||
-      game.hook_blocker
-    );
+    if (scene.input.activePointer.isDown || scene.gui?.visibilityCounter) return true;
+    return !game.isFree || game.hook_blocker || game.walkthroughManager.runningWalkthrough;
   }
 
   // ---- one after the other ----
@@ -152,7 +141,7 @@ export class HookManager {
     const { scene } = this;
     scene.events.once(Phaser.Scenes.Events.DESTROY, this.destroy, this);
     scene.gui?.input.on(POINTER_DOWN, this.stopHooks, this).on(POINTER_UP, this.restartHooks, this);
-    scene.gui?.emitter.on('hide_gui_elements', this.hideGuiElements, this);
+    scene.gui?.emitter.on('hide_gui_elements', this.hideHooks, this);
     scene.gui?.emitter.on('show_gui_elements', this.showGuiElements, this);
   }
 
@@ -160,7 +149,7 @@ export class HookManager {
     const { scene } = this;
     scene.events.off(Phaser.Scenes.Events.DESTROY, this.destroy, this);
     scene.gui?.input?.off(POINTER_DOWN, this.stopHooks, this).off(POINTER_UP, this.restartHooks, this);
-    scene.gui?.emitter.off('hide_gui_elements', this.hideGuiElements, this);
+    scene.gui?.emitter.off('hide_gui_elements', this.hideHooks, this);
     scene.gui?.emitter.off('show_gui_elements', this.showGuiElements, this);
   }
 
@@ -175,15 +164,9 @@ export class HookManager {
     else this.resetTimeout();
   }
 
-  private hideGuiElements() {
-    this.displayIsHidden = this.game.layer_blocker = true;
-    this.hideHooks();
-  }
-
   /** Another layer may still lie over the display. */
   private showGuiElements() {
     if (this.scene.gui?.visibilityCounter) return;
-    this.displayIsHidden = this.game.layer_blocker = false;
     this.hooks = undefined;
     this.restartHooks();
   }

@@ -40,8 +40,8 @@ test.each<[string, new (scene: HookedScene & Screen) => HookList, string[]]>([
   'in the %s every tap counts, whatever shines, and who leaves in the middle finds all as it was',
   async (name, List, widgets) => {
     silenceLog();
-    const free = { shop_is_active: false, photoShowed: false, layer_blocker: false, walkthroughManager: {} };
-    const { scene } = await popupStage({ ...free, dailyChallengeManager: { isLocked: () => false } }, Screen);
+    const hub = { walkthroughManager: {}, dailyChallengeManager: { isLocked: () => false } };
+    const { scene } = await popupStage(hub, Screen);
     texture('zoomHandCreature', 100, 100);
     const buttonCallback = vi.fn();
     const buttons = widgets.map((label, i) => {

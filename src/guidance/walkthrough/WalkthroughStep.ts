@@ -1,10 +1,9 @@
 import Phaser from 'phaser';
-import { hubOf } from '../../core/hubOf';
+import { HeldInput } from '../../core/HeldInput';
 import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { evenOut } from '../../ui/texts/evenOut';
-import { HeldInput } from '../HeldInput';
 import type { Walkthrough } from './Walkthrough';
 import type { ArrowDirection, WalkthroughStepConfig } from './WalkthroughConfigs';
 import { type Status, statusEnum, WalkthroughEvents } from './WalkthroughEvents';
@@ -33,7 +32,7 @@ export class WalkthroughStep extends ScalingContainer {
   message?: Phaser.GameObjects.Text | Phaser.GameObjects.BitmapText;
   image?: Phaser.GameObjects.Sprite;
   interactiveArea?: Phaser.GameObjects.Zone;
-  private readonly heldInput = new HeldInput(this.hub);
+  private readonly heldInput = new HeldInput(this);
 
   constructor(
     private readonly walkthrough: Walkthrough,
@@ -43,10 +42,6 @@ export class WalkthroughStep extends ScalingContainer {
     super(walkthrough.scene);
     this.setScrollFactor(0); // a level's picture moves under it
     this.tell(WalkthroughEvents.WALKTHROUGH_STEP_CREATED);
-  }
-
-  private get hub() {
-    return hubOf(this.scene);
   }
 
   isActive() {

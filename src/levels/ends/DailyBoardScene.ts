@@ -1,7 +1,6 @@
 import Phaser from 'phaser';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { BaseScene } from '../../core/BaseScene';
-import type { Game } from '../../Game';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -34,7 +33,7 @@ export class DailyBoardScene extends BaseScene {
       comboRewards: [],
       goBack: () => void this.goBack(),
     });
-    void uncover(this.game);
+    void this.game.transition.out();
   }
 
   /** Back into the valley as it was. The screen is covered. */
@@ -45,13 +44,8 @@ export class DailyBoardScene extends BaseScene {
     menu.createGui();
     menu.startHookManager();
     void MusicPlaylist.mainTheme(menu);
-    void uncover(game);
+    void game.transition.out();
     await menu.gui.showAllElements();
     if (menu.isAlive) menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
   }
-}
-
-async function uncover(game: Game) {
-  await game.transition.out();
-  game.canLeaveGame = true;
 }

@@ -25,8 +25,6 @@ async function board(found: number[], level: number) {
         economy: { getValue: () => 70 },
         music: { stop() {} },
         calculateEconomy() {},
-        disableInput() {},
-        enableInput() {},
         saveToServer() {},
         resourcesCurrentlyFlying: 0,
       },

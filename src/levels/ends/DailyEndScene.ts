@@ -71,7 +71,7 @@ export class DailyEndScene extends EndScene {
       this.createThumbnails,
       this.removeLevelScenes,
       () => levelCompleted && this.celebrate(),
-      () => hub.enableInput(),
+      () => this.heldInput.giveBack(),
       this.createGui,
       this.restHeader,
       this.showResult,
@@ -236,7 +236,7 @@ export class DailyEndScene extends EndScene {
 
   private async continueChallenge() {
     const { days } = this;
-    this.hub.disableInput();
+    this.heldInput.hold();
     await this.waitForFlyingResources();
     if (!this.hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     if (days.nextSlot > days.getLevel()) void days.incrementLevel();
@@ -245,8 +245,8 @@ export class DailyEndScene extends EndScene {
 
   /** Any of the day's levels; the place that the player has come to stays. */
   private async play(slot: number) {
-    const { hub, loader, days } = this;
-    hub.disableInput();
+    const { loader, days } = this;
+    this.heldInput.hold();
     try {
       if (!days.isMissing(slot)) await loader.loadLevel(slot);
       else if (!this.shouldDownload()) throw new Error('the level has to be fetched, and there is no connection');

@@ -70,7 +70,7 @@ export abstract class EndExits extends EndStage {
   }
 
   protected showLoadingFailed() {
-    this.hub.enableInput();
+    this.heldInput.giveBack();
     const messageText = whyNotLoaded(this.hub);
     const characterExpression = PopUpMessage.CharacterExpression.SAD;
     return new PopUpMessage({ scene: this.gui, messageText, characterExpression });
@@ -81,12 +81,12 @@ export abstract class EndExits extends EndStage {
   /** Who watches an advert gets more time for the same level. */
   async onWatchAdButton() {
     const { hub } = this;
-    hub.disableInput(); // nobody goes home while the film is coming
+    this.heldInput.hold(); // nobody goes home while the film is coming
     try {
       await hub.admob!.rewarded.show();
     } catch (error) {
       console.warn(this.TAG, error);
-      hub.enableInput();
+      this.heldInput.giveBack();
       new PopUpMessage({ scene: this.gui, messageText: hub.localization.system.ads.failed, hasCharacter: false });
       return;
     }
@@ -97,17 +97,17 @@ export abstract class EndExits extends EndStage {
       await this.resumeLevel();
     } catch (error) {
       console.error(this.TAG, error);
-      hub.enableInput();
+      this.heldInput.giveBack();
       this.changeToMainMenuScene();
     }
   }
 
   private async resumeLevel() {
-    const { scene, emitter, hub } = this;
+    const { scene, emitter } = this;
     const addTime = () => emitter.emit(HiddenSceneEvents.SCENE_TIMER_UPDATE, MORE_TIME);
     await showResumeOverlay(scene, this.backgroundTexture, addTime);
     if (scene.song) void MusicPlaylist.loopSong(scene, scene.song.key, scene.song.extra);
-    hub.enableInput();
+    this.heldInput.giveBack();
     this.removeGui();
     this.wakeScenes();
     scene.levelCompleted = undefined; // it may end again

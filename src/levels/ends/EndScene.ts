@@ -142,7 +142,7 @@ export abstract class EndScene extends EndExits {
   private async replay(button: Button, isFree: boolean) {
     if (this.isLeaving || !(await this.useSuns(button, isFree))) return;
     if (this.isLeaving) return; // the next try stays paid
-    this.hub.disableInput();
+    this.heldInput.hold();
     await this.hub.transition.in(() => {
       this.removeGui();
       this.scene.restartScene();
@@ -183,7 +183,7 @@ export abstract class EndScene extends EndExits {
       return false;
     }
     const { hub, gui, price, globalPlayerData: save } = this;
-    hub.disableInput();
+    this.heldInput.hold();
     save.usedSunsForLevel = save.global_level; // written with the payment
     hub.resourceManager.updateResource('suns', -price);
     SoundEffects.sunsSpent(gui);
@@ -213,7 +213,7 @@ export abstract class EndScene extends EndExits {
     const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
     if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
     save.bonusSunsGifted = true;
-    hub.enableInput();
+    this.heldInput.giveBack();
     new PopUpMessage({ scene: gui, messageText: hub.localization.levelScene.sunsGift });
     await untilClosing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
   }

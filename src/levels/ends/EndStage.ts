@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { HeldInput } from '../../core/HeldInput';
 import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
@@ -55,6 +56,8 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
   readonly centerY: number;
   gui!: GuiScene;
   background?: Image;
+  /** While something is on its way that the player has to wait for. */
+  protected readonly heldInput = new HeldInput(this);
   glowParticles?: Phaser.GameObjects.Particles.ParticleEmitter;
   private fireworksSound?: ReturnType<typeof SoundEffects.fireworks>;
   private fireworksEvent?: Phaser.Time.TimerEvent;
@@ -76,8 +79,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
     this.centerX = scale.width / this.responsiveValue / 2;
     this.centerY = 540;
     scene.add.existing(this.setScale(this.responsiveValue));
-    game.disableInput();
-    for (const { input } of this.scenesToRemove) input.enabled = false; // the game's may come back while they can still be seen
+    this.heldInput.hold();
   }
 
   protected get hub() {
@@ -124,10 +126,7 @@ export abstract class EndStage extends Phaser.GameObjects.Container {
   }
 
   protected wakeScenes() {
-    for (const { sys, input } of this.scenesToRemove) {
-      if (sys.isSleeping()) sys.wake();
-      input.enabled = true;
-    }
+    for (const { sys } of this.scenesToRemove) if (sys.isSleeping()) sys.wake();
   }
 
   /** For good, when there is no way back to the level. */

@@ -32,7 +32,7 @@ export class NegativeEndScene extends EndScene {
       this.createButtons,
       this.setupEvents,
       this.wakeHeader,
-      () => hub.enableInput(),
+      () => this.heldInput.giveBack(),
     );
   }
 

@@ -179,7 +179,7 @@ export abstract class WaysOn extends LevelRewards {
 
   private checkSunsForNextLevel(): boolean {
     if (this.isNextLevelPaid || this.hasEnoughSuns) return true;
-    this.hub.enableInput();
+    this.heldInput.giveBack();
     this.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
     return false;
   }
@@ -221,7 +221,7 @@ export abstract class WaysOn extends LevelRewards {
       await this.makeRoomFor(new PopUpMessage({ scene: this.gui, messageText }));
       return;
     }
-    hub.disableInput();
+    this.heldInput.hold();
     await this.waitForFlyingResources();
     await this.waitForMilliseconds(500);
     if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;

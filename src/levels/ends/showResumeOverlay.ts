@@ -38,5 +38,6 @@ export async function showResumeOverlay(scene: HiddenObjectScene, texture: strin
       },
     });
   };
+  scene.game.hold('layer', dark);
   dark.setInteractive().once(Phaser.Input.Events.POINTER_DOWN, lift);
 }

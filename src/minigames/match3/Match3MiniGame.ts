@@ -109,14 +109,14 @@ export class Match3MiniGame extends MiniGameScene {
     const { game, game_box } = this;
     const move = game_box.showHint(false);
     if (!move) return undefined;
-    game.disableInput();
+    const letPlay = game.hold('input', this);
     game_box.interaction = false;
     const { x, y, tweenX, tweenY } = move;
     const hand = super.showWalkthrough({ scene: this, x, y, tweenX, tweenY, duration: 2000 });
     hand?.once(Phaser.GameObjects.Events.DESTROY, () => this.isAlive && this.addGameBoxEvents());
     this.time.delayedCall(HAND_ONLY, () => {
       game_box.interaction = true;
-      game.enableInput();
+      letPlay();
     });
     return hand;
   }

@@ -69,11 +69,11 @@ export class MemoryMatcher extends MemoryDeck {
 
   private deactivateTiles() {
     const { game, time } = this.scene;
-    game.disableInput();
+    const letPlay = game.hold('input', this.scene);
     time.delayedCall(LOOK, () => {
       for (const card of this.active_tiles.splice(0)) card.flipBack();
       this.playSurroundTune(this.tiles.getaway_tune, 1.3, 2);
-      game.enableInput();
+      letPlay();
     });
   }
 

@@ -34,6 +34,8 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
   private readonly pointer: Phaser.GameObjects.Image;
   private readonly info: VerdaText;
   private readonly lowerCounter: () => void;
+  /** Time runs on when the player has closed it, not when it has faded. */
+  readonly letScreen: () => void;
   private activeTab = -1;
 
   constructor(
@@ -66,7 +68,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
 
     this.lowerCounter = liftCounter(gui.coins, this);
     gui.in_objectives_layout = true;
-    gui.game.layer_blocker = true;
+    this.letScreen = gui.game.hold('layer', this);
     host.objectives_layout = this;
   }
 
@@ -156,7 +158,6 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     scene.events.off(REWARD_COLLECTED, this.collect, this);
     this.lowerCounter();
     scene.in_objectives_layout = false;
-    scene.game.layer_blocker = false;
     host.objectives_layout = undefined;
     super.destroy(fromScene);
   }

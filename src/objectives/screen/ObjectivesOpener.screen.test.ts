@@ -1,7 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
 import { ResourceManager } from '../../core/economy/ResourceManager';
-import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
 import { asset, play, tap, texture } from '../../engine/stage';
 import { GuiScene } from '../../hud/GuiScene';
@@ -12,8 +11,6 @@ import { ObjectiveBanners } from '../ObjectiveBanners';
 import { ObjectiveCompletedBanner } from '../ObjectiveCompletedBanner';
 import { TaskManager } from '../TaskManager';
 import { type ObjectivesHost, ObjectivesOpener } from './ObjectivesOpener';
-
-const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME } = HiddenSceneEvents;
 
 const BUTTON = { x: 1800, y: 200, texture: 'objectives_combo' };
 
@@ -74,21 +71,20 @@ test('the button calls until the last reward behind it is collected', async () =
 });
 
 test('the screen lends the coins counter and stops the clock; afterwards all is as before', async () => {
-  const { host, gui, game, emitter } = await open();
-  const heard: string[] = [];
-  for (const event of [SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME]) emitter.on(event, () => heard.push(event));
+  const { host, gui, game } = await open();
   const { coins, scalingContainer } = gui;
   const place = coins!.getWorldPoint();
   const opener = new ObjectivesOpener();
   void opener.open(host);
   void new ObjectivesOpener().open(host); // there is one already
   await play(1700);
+  expect(game.clockRests).toBe(true);
   expect([coins!.parentContainer === scalingContainer, coins!.isInteractive]).toEqual([false, false]);
   expect(coins!.getWorldPoint()).toMatchObject({ x: place.x, y: place.y });
 
   void opener.close();
+  expect(game.clockRests).toBe(false);
   await play(1000);
-  expect(heard).toEqual([SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME]);
   expect([coins!.parentContainer === scalingContainer, coins!.isInteractive, coins!.alpha]).toEqual([true, true, 1]);
   expect([host.objectives_layout, game.layer_blocker]).toEqual([undefined, false]);
 });

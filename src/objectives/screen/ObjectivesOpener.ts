@@ -1,5 +1,4 @@
 import type Phaser from 'phaser';
-import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
@@ -10,28 +9,22 @@ import { ObjectivesLayout } from './ObjectivesLayout';
 /** A scene with a heads-up display, over which the goals can open. */
 export interface ObjectivesHost extends Phaser.Scene {
   gui?: GuiScene;
-  emitter?: Phaser.Events.EventEmitter;
   objectives_layout?: ObjectivesLayout;
-  /** Missing while a level is being played. */
-  levelCompleted?: boolean;
 }
 
 /** What the panel grows by as it comes, and again as it goes. */
 const SWELL = 0.05;
-const { SCENE_TIMER_PAUSE, SCENE_TIMER_RESUME, SCENE_TIMER_HAS_ENDED } = HiddenSceneEvents;
 
-/** Opens the screen with the player's goals over a scene, once, and closes it again. */
+/** Opens the screen with the player's goals over a scene where nothing else is open, and closes it again. */
 export class ObjectivesOpener {
   private gui?: GuiScene;
   private layout?: ObjectivesLayout;
   private bg?: Phaser.GameObjects.Image;
   private cancel_btn?: Button;
-  /** Of a level whose clock waits meanwhile. */
-  private emitter?: Phaser.Events.EventEmitter;
   private isClosing = false;
 
   async open(scene: ObjectivesHost | undefined, withBackground = false, gui = scene?.gui): Promise<void> {
-    if (!scene || !gui?.isAlive || scene.objectives_layout) return;
+    if (!scene || !gui?.isAlive || !gui.game.isFree) return;
     this.gui = gui;
     gui.game.tooltipManager.hideAndRemoveAll(); // they point at what goes away now
     void gui.hideAllElements(true, gui.objectivesButton);
@@ -39,7 +32,6 @@ export class ObjectivesOpener {
     this.layout = new ObjectivesLayout(gui, scene);
     this.bringIn(this.layout.box);
     this.createCancelButton(gui);
-    this.stopClock(scene);
     SoundEffects.swoosh(gui);
     await this.fade(this.layout.backdrop, withBackground ? 0.1 : 0.6, 500);
     await this.fade(this.cancel_btn, 1, 1000);
@@ -68,22 +60,14 @@ export class ObjectivesOpener {
     this.cancel_btn = button;
   }
 
-  private stopClock({ emitter, levelCompleted }: ObjectivesHost) {
-    if (!emitter || levelCompleted !== undefined) return;
-    this.emitter = emitter;
-    emitter.emit(SCENE_TIMER_PAUSE);
-    emitter.once(SCENE_TIMER_HAS_ENDED, this.close, this);
-  }
-
   async close(): Promise<void> {
-    const { layout, cancel_btn, emitter, bg } = this;
+    const { layout, cancel_btn, bg } = this;
     if (!layout?.scene || this.isClosing) return;
     this.isClosing = true;
     const { scene: gui, box } = layout;
     SoundEffects.swoosh(gui);
     void gui.showAllElements();
-    gui.game.layer_blocker = false;
-    emitter?.off(SCENE_TIMER_HAS_ENDED, this.close, this).emit(SCENE_TIMER_RESUME);
+    layout.letScreen();
     if (bg) void this.fade(bg, 0, 500).then(() => bg.destroy());
     gui.tweens.add({ targets: [box, cancel_btn], scale: `+=${SWELL}`, duration: 300, ease: 'Back.easeIn' });
     await this.fade([box, cancel_btn], 0, 300);

@@ -14,12 +14,12 @@ const LONGEST_WAIT = 15_000;
 /** Plays an advert and pays coins for it. False when there was none to watch; the player knows it then. */
 export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoading = () => {}): Promise<boolean> {
   const game = hubOf(scene);
-  game.disableInput();
+  const letPlay = game.hold('input', scene);
   const loading = new PopUpLoading(scene, false, false);
   await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
   onLoading();
   const isLoaded = game.deviceType.isDesktop() || (await load(scene, game.admob?.rewarded));
-  game.enableInput();
+  letPlay();
   if (!isAlive(scene)) return false;
   if (!isLoaded) {
     tellThatLoadingFailed(loading, game.localization.system.ads);
@@ -56,7 +56,7 @@ function tellThatLoadingFailed(loading: PopUpLoading, texts: LanguageTable['syst
 
 async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
   const game = hubOf(scene);
-  game.disableInput(); // whoever left before the film appears would lose the coins
+  const letPlay = game.hold('input', scene); // whoever left before the film appears would lose the coins
   try {
     if (!game.admob) throw new Error('There are no adverts here.');
     await game.admob.rewarded.show();
@@ -66,7 +66,7 @@ async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
     if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
     return false;
   } finally {
-    game.enableInput();
+    letPlay();
   }
   const { global_level, adForCoins } = game.playerData.getGlobal();
   adForCoins.viewedAt = global_level;

@@ -95,7 +95,7 @@ export class MenuPinata extends Phaser.GameObjects.Container {
 
   private async open(): Promise<void> {
     const { scene } = this;
-    if (!scene.getPermissionToEnter() || scene.game.inEntanceAnimation) return;
+    if (!scene.getPermissionToEnter()) return;
     SoundEffects.openPopUp(scene);
     scene.game.timelineLogger.log('Pinata');
     if (this.isCollectible) await this.break();

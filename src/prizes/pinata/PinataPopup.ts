@@ -50,7 +50,7 @@ export class PinataPopup extends ScalingContainer {
   constructor(private readonly config: PinataPopupConfig) {
     super(config.scene);
     this.rewards = config.rewards ?? [{ type: 'hints', value: 1, texture: 'hint-shop-item-icon' }];
-    this.scene.game.canLeaveGame = false;
+    this.scene.game.hold('layer', this);
     void this.play();
   }
 
@@ -142,7 +142,6 @@ export class PinataPopup extends ScalingContainer {
     const { scene } = this;
     if (!scene) return;
     this.lowerCounter();
-    scene.game.canLeaveGame = true;
     super.destroy(fromScene);
     this.pinataEvents.emit(PinataPopup.DESTROY);
   }

@@ -60,7 +60,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
   private async open() {
     const { scene, bg, wheel, spin_btn, cancelButton } = this;
     void scene.hideAllElements(false);
-    scene.game.layer_blocker = true;
+    scene.game.hold('layer', this);
     this.menu?.sys.pause();
     scene.game.timelineLogger.log('SpinWheel');
     void MusicPlaylist.minigame(scene);
@@ -171,7 +171,6 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     const { scene, menu } = this;
     if (!scene) return;
     this.lowerCounter();
-    scene.game.layer_blocker = false;
     if (menu?.sys.isPaused()) menu.sys.resume();
     super.destroy(fromScene);
   }

@@ -28,7 +28,6 @@ export class WheelComponent extends Phaser.GameObjects.Container {
   layer?: SpinTheWheelLayer;
   private readonly wheelInterval: Phaser.Time.TimerEvent;
   private windmillRoll?: Phaser.Tweens.Tween;
-  private popUpInfoDisplayed = false;
 
   constructor({ scene, x, y, bodyTexture, wheelTexture }: WheelComponentConfig) {
     super(scene, x, y);
@@ -75,7 +74,7 @@ export class WheelComponent extends Phaser.GameObjects.Container {
   /** Ends when the player is back in the valley. */
   async onWheelClick(): Promise<void> {
     const { scene } = this;
-    if (!scene.getPermissionToEnter() || this.layer) return;
+    if (!scene.getPermissionToEnter()) return;
     if (!this.canCollect) {
       this.tellTimeLeft();
       return;
@@ -90,19 +89,14 @@ export class WheelComponent extends Phaser.GameObjects.Container {
   }
 
   private tellTimeLeft() {
-    if (this.popUpInfoDisplayed) return;
-    this.popUpInfoDisplayed = true;
     const { scene, timeLeft } = this;
     const { wheelTimeout, wheelTomorrow } = scene.game.localization.mainMenu;
     const isToday = new Date(Date.now() + timeLeft).getDay() === new Date().getDay();
     SoundEffects.clock(scene);
-    const message = new PopUpMessage({
+    new PopUpMessage({
       scene: scene.gui,
       glowStyle: PopUpMessage.GlowStyle.SpinnigWheels,
       messageText: isToday ? wheelTimeout + TimeFormat.letterMedium(timeLeft / 1000) : wheelTomorrow,
-    });
-    message.once(PopUpMessage.Events.DESTROY, () => {
-      this.popUpInfoDisplayed = false;
     });
   }
 

@@ -65,9 +65,9 @@ export class FacebookButton extends Button {
     if (this.try_to_connect) return;
     this.try_to_connect = true;
     const { game } = this.scene;
-    game.disableInput();
+    const letPlay = game.hold('input', this);
     const isLoggedIn = await game.facebook.isLoggedIn().catch(() => false);
-    game.enableInput();
+    letPlay();
     try {
       if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
     } finally {

@@ -8,7 +8,6 @@ export async function askForFeedback(scene: BaseScene, level: number): Promise<v
   if (global.reviewPopUpShown || level < constant.adStartsAfterLevel) return;
   global.reviewPopUpShown = true;
   playerData.save();
-  scene.game.enableInput();
   new FeedbackPanel(scene);
   await popUpManager.untilEmpty();
 }

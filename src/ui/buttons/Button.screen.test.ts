@@ -12,7 +12,7 @@ let scene: Phaser.Scene;
 beforeEach(async () => {
   buttonCallback.mockClear();
   silenceLog();
-  scene = await stage(Phaser.Scene, { inEntanceAnimation: false });
+  scene = await stage(Phaser.Scene);
   const frames = ['button_nineslice', 'buttonShine_nineslice', 'buttonStroke_nineslice'];
   await asset(SpritesheetKey.POPUPS_AND_BUTTONS, 100, 100, frames);
 });
@@ -55,7 +55,6 @@ test.each<[string, (button: Button) => void]>([
   ['hidden', button => button.setVisible(false)],
   ['half faded', button => button.setAlpha(0.5)],
   ['disabled', button => button.disable()],
-  ['in the entrance animation', () => Object.assign(scene.game, { inEntanceAnimation: true })],
 ])('refuses a press while %s', async (_, refuse) => {
   const button = make();
   refuse(button);

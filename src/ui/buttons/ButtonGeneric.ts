@@ -1,5 +1,4 @@
 import Phaser from 'phaser';
-import type { Game } from '../../Game';
 import { findPicture, type Picture } from '../findPicture';
 import { threeSlice } from '../panels/threeSlice';
 import { shineOver } from '../shineOver';
@@ -314,16 +313,12 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   }
 
   private acceptsPress(): boolean {
-    const { input, game } = this.scene;
+    const { input } = this.scene;
     if (input.manager.pointers.filter(({ isDown }) => isDown).length > 1) return false;
     if (!this.visible) return false;
     if (this.alpha < 0.99) {
       // some easings end a hair below 1
       log('warn', 'Only fully visible buttons can be pressed');
-      return false;
-    }
-    if ((game as Game).inEntanceAnimation) {
-      log('warn', 'Scene still animating cannot press buttons');
       return false;
     }
     return this.isActive;

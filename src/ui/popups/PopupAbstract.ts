@@ -79,6 +79,7 @@ export class PopupAbstract extends PopupGeneric {
 
   /** Waits for its turn, or opens as soon as its constructor, and a subclass's, has run to the end. */
   protected enter(isQueued: boolean): void {
+    this.holdScreen();
     if (isQueued) this.hub.popUpManager.addToQueue(this);
     else void this.openNow();
   }

@@ -107,8 +107,8 @@ export class PopupGeneric extends ScalingContainer {
   alpha_tween?: Phaser.Tweens.Tween;
   protected isClosing = false;
   private isEnding = false;
-  /** It holds the hub's `inPopUp`. */
-  private isCounted = false;
+  /** Ends the hub's `inPopUp`, as far as this popup is the reason. */
+  private letScreen?: () => void;
 
   constructor(source: Phaser.Scene | PopupConfig) {
     const config = configOf(source);
@@ -173,10 +173,14 @@ export class PopupGeneric extends ScalingContainer {
     else this._createNineslicePanel();
     PopupGeneric.currentlyActivePopups.set(this.__hash, this.constructor);
     this.panel.setScale((this.panel.scale / this.responsiveCoef) * this.aspectRatioModifier);
-    this.hub.inPopUp = true;
-    this.isCounted = true;
+    this.holdScreen();
     for (const style of [this.glowStyle].flat()) this._createParticles(style);
     if (this.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
+  }
+
+  /** From the moment on when it's sure to open. */
+  protected holdScreen(): void {
+    this.letScreen ??= this.hub.hold('popup', this);
   }
 
   /** The base's panel: a stretched picture without decor. */
@@ -313,8 +317,7 @@ export class PopupGeneric extends ScalingContainer {
   override destroy(fromScene?: boolean): void {
     if (!this.scene || this.isEnding) return;
     this.isEnding = true; // a listener may ask for it again
-    if (this.isCounted) this.hub.inPopUp = false;
-    this.isCounted = false;
+    this.letScreen?.(); // before its listeners hear of it: they may open something else
     if (isAlive(this.scene)) this._showGui();
     PopupGeneric.currentlyActivePopups.delete(this.__hash);
     this.stopTweens();
