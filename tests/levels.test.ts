@@ -61,6 +61,35 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   expect([end.currentFlowerGrowth, player.errors]).toEqual([200, []]);
 });
 
+test('an advert gives a lost level more time, and what was found stays found', async ({ player }) => {
+  const { page } = await player.openValley(SAVE);
+  await player.toLevel(LevelMode.NORMAL, 2);
+  await player.findAll(LevelMode.NORMAL, 2);
+  await page.evaluate(() => {
+    const { game } = globalThis;
+    Object.assign(game, { admob: { isReady: true, rewarded: { isLoaded: async () => {}, show: async () => {} } } });
+    (game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000);
+  });
+  await player.press(' Watch Ad 🎬');
+  await page.waitForFunction(() => {
+    const { popup_end_of_scene: end } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    return !end?.scene;
+  });
+  await page.touchscreen.tap(400, 100); // the level was hidden until then
+  const isGoingOn = () => {
+    const { isFree, scene } = globalThis.game;
+    const { timer } = scene.getScene('Gui') as GuiScene;
+    return isFree && !timer!.isPaused && timer!.seconds;
+  };
+  expect(await (await page.waitForFunction(isGoingOn)).jsonValue()).toBeGreaterThan(25);
+  await player.findAll();
+  const result = await page.evaluate(() => {
+    const { hiddenService, levelCompleted } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    return [levelCompleted, hiddenService.items.length];
+  });
+  expect([result, player.errors]).toEqual([[true, 0], []]);
+});
+
 test('after the last level of all the player hears that more are coming', async ({ player }) => {
   const { page } = await player.openValley(SAVE);
   await player.toLevel(LevelMode.NORMAL, 3);

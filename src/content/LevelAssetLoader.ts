@@ -29,6 +29,7 @@ export class LevelAssetLoader extends EventEmitter {
   private readonly loaderTracker: Game['tracker']['loader'];
   private readonly chapterLoader: ChapterLevelLoader;
   private readonly challengeLoader: ChallengeLevelLoader;
+  private running?: Promise<void>;
 
   constructor(private readonly scene: Phaser.Scene) {
     super();
@@ -42,6 +43,33 @@ export class LevelAssetLoader extends EventEmitter {
 
   get isLoading() {
     return this.loadingForChallenge || this.loadingForChapter;
+  }
+
+  /** All of it in one go. Ends when that is done, whatever came of it; who asks meanwhile waits for the same. */
+  load(withChallenge = false): Promise<void> {
+    const run = async () => {
+      if (withChallenge) await this.loadForChallenge();
+      await this.loadForChapter();
+      await this.start();
+      this.running = undefined;
+    };
+    this.running ??= run();
+    return this.running;
+  }
+
+  /** Whether the story can go on. What failed before is tried once more. */
+  async isLevelThere(): Promise<boolean> {
+    await this.running;
+    if (!this.loadedForChapter && isAlive(this.scene)) await this.load();
+    return this.loadedForChapter;
+  }
+
+  /** Whether a level of the day can be opened. */
+  async isChallengeThere(): Promise<boolean> {
+    await this.running;
+    await this.loadForChallenge();
+    await this.start();
+    return this.loadedForChallenge;
   }
 
   /** The level that the story has come to, with its chapter's conversations and small pictures. */

@@ -106,7 +106,6 @@ export const GameConstants = {
     max: 500,
     /** The garden makes one sun in this time. */
     baseFillRate: 40_000,
-    requiredPerLevel: 22,
     /** One-time gift to players who run short; 0 turns it off. */
     giftedAfterSomeTime: 0,
     minimumSunsTresholdForGift: 50,

@@ -7,9 +7,11 @@ type Quiet =
   | 'input'
   /** A popup is open, or will be in a moment. */
   | 'popup'
+  /** The same, but the level's time runs on behind it. */
+  | 'timedPopup'
   /** Something else covers the screen: a layer, a photo, the leaves. */
   | 'layer'
-  /** The level's time stands. It does so behind popups and layers, too. */
+  /** The level's time stands. It does so behind other popups and layers, too. */
   | 'clock'
   /** No idle hooks. */
   | 'hooks';
@@ -23,6 +25,7 @@ export class Hub extends Phaser.Game {
   readonly holds: Record<Quiet, Map<() => void, Holder>> = {
     input: new Map(),
     popup: new Map(),
+    timedPopup: new Map(),
     layer: new Map(),
     clock: new Map(),
     hooks: new Map(),
@@ -76,7 +79,8 @@ export class Hub extends Phaser.Game {
 
   /** Something is to be read or answered, or the level has not begun. */
   get clockRests(): boolean {
-    return this.inPopUp || this.layer_blocker || this.holds.clock.size > 0;
+    const { popup, layer, clock } = this.holds;
+    return popup.size + layer.size + clock.size > 0;
   }
 
   get layer_blocker(): boolean {
@@ -90,7 +94,7 @@ export class Hub extends Phaser.Game {
   // ---- the same for those who have no holder: the last word counts ----
 
   get inPopUp(): boolean {
-    return this.holds.popup.size > 0;
+    return this.holds.popup.size + this.holds.timedPopup.size > 0;
   }
 
   set inPopUp(open: boolean) {

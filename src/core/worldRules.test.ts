@@ -4,7 +4,7 @@ import type { Game } from '../Game';
 import { Economy } from './economy/Economy';
 import { GameConstants } from './GameConstants';
 import { createDefaultPlayerData } from './save/defaultSave';
-import { calculateEconomy, fillUpSuns, getSunsToCollect, looksLikeNight, payForLevel } from './worldRules';
+import { calculateEconomy, getSunsToCollect, looksLikeNight } from './worldRules';
 
 const NOW = 1_700_000_000_000;
 const MINUTE = 60_000;
@@ -63,25 +63,4 @@ test('prices follow the player from level 5 on, and each change of category is n
   expect(economy.logger.getLogs()).toEqual([
     { type: 'UA', coins: 120, lvl: 5, lvl_hint: 1.23, lvl_time: 190, lvl_time_4: 195 },
   ]);
-});
-
-test('a level is paid once, however often it is begun', () => {
-  economy.loadConfig(packaged);
-  const updateResource = vi.fn();
-  const player = { economy, playerData: game.playerData, resourceManager: { updateResource } as never };
-  global.global_level = 8;
-  expect([payForLevel(player), payForLevel(player)]).toEqual([22, 0]);
-  expect(updateResource).toHaveBeenCalledExactlyOnceWith('suns', -22);
-});
-
-test.each([
-  [10, 0, [['suns', 12]]],
-  [22, 0, []],
-  [10, 1, []],
-])('with %i suns and %i flowers grown the player is given %j', (value, flowers, gifts) => {
-  economy.loadConfig(packaged);
-  const updateResource = vi.fn();
-  const resourceManager = { getResource: () => ({ value }), updateResource } as never;
-  fillUpSuns({ economy, resourceManager, flowerPackManager: { getFlowers: () => Array(flowers) } as never });
-  expect(updateResource.mock.calls).toEqual(gifts);
 });

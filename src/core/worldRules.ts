@@ -69,30 +69,3 @@ export function logEconomyEvent({ playerData, economy, resourceManager }: Parame
     lvl_time_4: economy.getGameValue('time_per_level_recently', 2)!,
   });
 }
-
-/** Suns that the next level costs. */
-export const priceOfLevel = ({ economy }: Pick<Game, 'economy'>) => economy.getValue('suns_cost_per_level');
-
-/** A level that was begun before costs nothing more. */
-export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
-  const { usedSunsForLevel, global_level } = playerData.getGlobal();
-  return usedSunsForLevel >= global_level;
-}
-
-/** Takes the suns for the next level, once, however often it's begun. Gives back how many that were. */
-export function payForLevel(game: Pick<Game, 'economy' | 'playerData' | 'resourceManager'>): number {
-  if (isLevelPaid(game)) return 0;
-  const global = game.playerData.getGlobal();
-  const price = priceOfLevel(game);
-  global.usedSunsForLevel = global.global_level; // written with the payment
-  game.resourceManager.updateResource('suns', -price);
-  return price;
-}
-
-/** Before the first flower there is no garden to make suns, and nobody may run out of them. */
-export function fillUpSuns(game: Pick<Game, 'economy' | 'flowerPackManager' | 'resourceManager'>) {
-  const { flowerPackManager, resourceManager } = game;
-  if (flowerPackManager.getFlowers().length) return;
-  const missing = priceOfLevel(game) - (resourceManager.getResource('suns')?.value ?? 0);
-  if (missing > 0) resourceManager.updateResource('suns', missing);
-}

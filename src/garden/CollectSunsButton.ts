@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { priceOfLevel } from '../content/nextLevel';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { translate } from '../core/translate';
 import { LIGHT } from '../engine/lightTint';
@@ -115,8 +116,9 @@ export class CollectSunsButton extends Button {
 
   private advise() {
     const { scene } = this;
-    const { sunAdvice, play } = scene.game.localization.garden;
-    const { amount, leadsTo } = adviceFor(this.totalSuns, scene.game.constant.suns);
+    const { game } = scene;
+    const { sunAdvice, play } = game.localization.garden;
+    const { amount, leadsTo } = adviceFor(this.totalSuns, priceOfLevel(game), game.constant.suns.max);
     const popup = new PopUpConfirm({
       scene,
       messageText: sunAdvice[amount],

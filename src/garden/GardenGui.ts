@@ -161,7 +161,7 @@ export class GardenGui extends GuiScene {
 
   private openShop() {
     const { game, parentScene: garden, activeCharacter: characterKey, emitter } = this;
-    if (game.inPlantPositionPicking || game.flowerIsBeingPlanted || this.flowerShop) return;
+    if (!game.isFree || game.inPlantPositionPicking || game.flowerIsBeingPlanted) return;
     if (garden.gardenIsFull) {
       const { isFull: messageText } = game.localization.garden.gardens;
       new PopUpMessage({ scene: this, characterKey, messageText });

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { priceOfLevel } from '../content/nextLevel';
 import type { Walkthrough } from '../guidance/walkthrough/Walkthrough';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { statusEnum } from '../guidance/walkthrough/WalkthroughEvents';
@@ -77,7 +78,7 @@ export class GardenHelp {
   private offerShop() {
     const { scene, game, global } = this;
     const suns = scene.sunsToCollect + global.resources.suns;
-    if (global.walkthroughPopups.garden.flowerShopTooltipShown || suns >= game.constant.suns.requiredPerLevel) return;
+    if (global.walkthroughPopups.garden.flowerShopTooltipShown || suns >= priceOfLevel(game)) return;
     this.tell({
       objectToPointTo: scene.gui.btn_gardenShop,
       messageText: this.texts.buyFlowers,
@@ -138,7 +139,7 @@ export class GardenHelp {
     const delay = playPointerDelay(global.global_level, suns);
     const tooltip = new PointerTooltip({ scene: gui, objectToPointTo: gui.btn_play_level, delay });
     tooltip.once(Tooltip.Events.INITIALIZED, () => {
-      tooltip.pointer?.setInteractive().once(POINTER_DOWN, () => emitter.emit(GlobalEvents.PLAY_GAME_REQUESTED));
+      tooltip.pointer?.setInteractive().once(POINTER_DOWN, () => emitter.emit(GlobalEvents.PLAY_GAME_REQUESTED, true));
     });
     scene.input.once(POINTER_DOWN, () => {
       this.game.tooltipManager.hideAndRemoveAll();
@@ -171,7 +172,8 @@ export class GardenHelp {
       messageText: this.texts.firstFlower,
       button1_label: this.texts.noThanks,
       button2_label: canPlay ? this.game.localization.garden.play.playLevel : this.texts.plantMore,
-      button2_callback: () => scene.emitter.emit(canPlay ? PLAY_GAME_REQUESTED : FLOWER_SHOP_REQUESTED),
+      button2_callback: () =>
+        canPlay ? scene.emitter.emit(PLAY_GAME_REQUESTED, true) : scene.emitter.emit(FLOWER_SHOP_REQUESTED),
     });
   }
 

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { apologise } from '../content/apologise';
 import type { GardenConfig, GardenRegion, GardenScript } from '../content/ContentTypes';
 import { MusicPlaylist } from '../content/MusicPlaylist';
+import { lacksSuns } from '../content/nextLevel';
 import { BaseScene } from '../core/BaseScene';
 import { SceneKey } from '../core/SceneKey';
 import type { GlobalSave, SavedGarden, SavedGardenFlower } from '../core/save/defaultSave';
@@ -28,6 +29,7 @@ import { GardenHelp } from './GardenHelp';
 import { GardenManager } from './GardenManager';
 import { gardenDisplay } from './gardenDisplay';
 import { PlantingFlow } from './PlantingFlow';
+import { whyNotPlay } from './playRules';
 import type { GrowPoint } from './pots/GrowPoint';
 import { PotObject } from './pots/PotObject';
 import { readGardenScript } from './readGardenScript';
@@ -222,8 +224,9 @@ export class GardenScene extends BaseScene {
     gardenData.timeEnteredGarden = Date.now();
     playerData.firstGardenVisit = false;
     this.saveTimes();
-    if (game.shouldOpenFlowerShop) this.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
-    game.shouldOpenFlowerShop = false;
+    if (!game.shouldOpenFlowerShop) return;
+    this.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
+    game.shouldOpenFlowerShop = !this.gui.flowerShop; // something else came first: on the next visit
   }
 
   private saveTimes() {
@@ -363,7 +366,7 @@ export class GardenScene extends BaseScene {
 
   /** For the next level. */
   get hasEnoughSuns(): boolean {
-    return this.playerData.resources.suns >= this.game.constant.suns.requiredPerLevel;
+    return !lacksSuns(this.game);
   }
 
   get sunsAreFull(): boolean {
@@ -377,7 +380,7 @@ export class GardenScene extends BaseScene {
   get thereIsNothingToDoInGarden(): boolean {
     const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = this.game;
     if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || this.gui.visibilityCounter) return false;
-    return !this.tendingPending && this.hasEnoughSuns && this.game.getSunsToCollect() <= 0;
+    return !this.tendingPending && !whyNotPlay(this.game) && this.game.getSunsToCollect() <= 0;
   }
 
   /** In the wished pot, or else in the first that has room. */

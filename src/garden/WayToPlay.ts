@@ -1,15 +1,12 @@
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
+import { canFetchLevel, whereToPlay } from '../content/nextLevel';
+import { whyNotLoaded } from '../content/whyNotLoaded';
 import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { payForLevel } from '../core/worldRules';
-import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import { spendSuns } from '../hud/spendSuns';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
-import { Glyph } from '../ui/texts/Glyph';
-import { showFloatingValue } from '../ui/texts/showFloatingValue';
 import type { GardenGui } from './GardenGui';
-
-type Texts = 'newLevelsComingSoon' | 'newFlowersComingSoon' | 'connectToInternetToContinue';
 
 /** Out of the garden: home, or into the next level, which is paid for here. */
 export class WayToPlay {
@@ -22,58 +19,49 @@ export class WayToPlay {
   /** The next level, unless there is none yet or the server has to be asked first. */
   async startLevel(): Promise<void> {
     const { game, gui } = this;
-    const { forceSync, mustWatchAd } = game.playerData.getGlobal();
-    const { chapterManager, flowerPackManager, network } = game;
-    const isOnline = Boolean(game.api?.isReady());
-    const allPlayed = chapterManager.isAllPlayed;
-    const isTheEnd = allPlayed || flowerPackManager.lastFlowerPackAndFlowerCompleted;
-    if (isTheEnd && isOnline) return this.tell(allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon');
-    if (mustWatchAd && isOnline && !network.isOnline()) return this.tell('connectToInternetToContinue');
-    game.hold('input', gui);
+    const { system } = game.localization;
+    const goal = whereToPlay(game);
+    if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') return this.tell(system[goal]);
+    if (this.mustWaitForAdvert) return this.tell(system.connectToInternetToContinue);
+    const letPlay = game.hold('input', gui);
     SoundEffects.onPlay(gui);
-    const mustAskServer = (isTheEnd || forceSync) && !isOnline;
-    const isLoaded = mustAskServer || this.loadLevel(); // while the suns fly
-    await this.payLevel();
+    const isLoaded = goal === 'level' && (await this.isLevelThere());
     if (!gui.isAlive) return;
-    await this.leaveFor(mustAskServer ? SceneKey.DOWNLOAD_SCENE : SceneKey.LEVEL_SCENE, isLoaded);
+    if (goal === 'level' && !isLoaded && !canFetchLevel(game)) {
+      letPlay(); // nothing was paid yet, and the player stays
+      return this.tell(whyNotLoaded(game), PopUpMessage.CharacterExpression.SAD);
+    }
+    await spendSuns(gui, gui.btn_play_level);
+    if (!gui.isAlive) return;
+    if (isLoaded) await this.leaveFor(SceneKey.LEVEL_SCENE);
+    else await this.leaveFor(SceneKey.DOWNLOAD_SCENE, goal === 'level' ? SceneKey.LEVEL_SCENE : SceneKey.MAIN_MENU);
   }
 
-  private tell(text: Texts) {
-    new PopUpMessage({ scene: this.gui, messageText: this.game.localization.system[text] });
+  private get mustWaitForAdvert(): boolean {
+    const { playerData, api, network } = this.game;
+    return playerData.getGlobal().mustWatchAd && Boolean(api?.isReady()) && !network.isOnline();
   }
 
-  private async loadLevel(): Promise<boolean> {
+  private tell(messageText: string, characterExpression?: PopUpMessage['characterExpression']) {
+    new PopUpMessage({ scene: this.gui, messageText, characterExpression });
+  }
+
+  /** Nearly always it is: the valley or the last level's end has loaded it. */
+  private async isLevelThere(): Promise<boolean> {
     const loader = new LevelAssetLoader(this.gui);
-    await loader.loadForChapter();
-    await loader.start();
-    return loader.loadedForChapter;
+    const isThere = await loader.isLevelThere();
+    loader.destroy();
+    return isThere;
   }
 
-  /** Once for each level, however often it is begun. */
-  private async payLevel(): Promise<void> {
-    const { game, gui } = this;
-    const price = payForLevel(game);
-    if (!price) return;
-    SoundEffects.sunsSpent(gui);
-    gui.time.delayedCall(300, () => void showFloatingValue(gui, -price, Glyph.SUN, gui.btn_play_level));
-    await animateResourceToPosition({
-      scene: gui,
-      icon_texture: 'creature_suns',
-      amount: -price,
-      animationStartingObject: gui.suns?.icon,
-      animationDestinationObject: gui.btn_play_level,
-    });
-  }
-
-  /** A level that can't be loaded leaves the player at home in the valley. */
-  async leaveFor(key: SceneKey, isReady: boolean | Promise<boolean> = true): Promise<void> {
+  /** What has to be fetched leads on to `next`. */
+  async leaveFor(key: SceneKey, next: SceneKey = SceneKey.MAIN_MENU): Promise<void> {
     const { game } = this;
     if (game.transition.transitioning) return;
     game.playerData.save();
     await game.transition.in();
-    const goal = (await isReady) ? key : SceneKey.MAIN_MENU;
     void game.ambience.stop();
-    if (goal === SceneKey.DOWNLOAD_SCENE) game.changeScene(goal, ...leadingTo(SceneKey.MAIN_MENU));
-    else game.changeScene(goal);
+    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(next));
+    else game.changeScene(key);
   }
 }

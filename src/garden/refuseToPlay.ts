@@ -1,3 +1,4 @@
+import { priceOfLevel } from '../content/nextLevel';
 import { TimeFormat } from '../core/TimeFormat';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PanelSize } from '../ui/panels/PanelSize';
@@ -27,8 +28,8 @@ function sendToValley(gui: GardenGui, task: 'pickFirst' | 'waterFirst') {
 
 function lackSuns(gui: GardenGui) {
   const { game } = gui;
-  const { requiredPerLevel, baseFillRate } = game.constant.suns;
-  const missing = requiredPerLevel - game.resourceManager.getResource('suns')!.value - game.getSunsToCollect();
+  const { baseFillRate } = game.constant.suns;
+  const missing = priceOfLevel(game) - game.resourceManager.getResource('suns')!.value - game.getSunsToCollect();
   if (missing <= 0) {
     const { collectSuns: messageText } = game.localization.garden.play;
     new PopUpMessage({ scene: gui, characterKey: gui.activeCharacter, messageText });

@@ -1,5 +1,3 @@
-import type { Game } from '../Game';
-
 export interface SunAdvice {
   /** The word for it is in the language tables. */
   amount: 'few' | 'some' | 'many' | 'full';
@@ -7,8 +5,8 @@ export interface SunAdvice {
 }
 
 /** What to do with so many suns, for whoever finds none to collect. */
-export function adviceFor(suns: number, { requiredPerLevel, max }: Game['constant']['suns']): SunAdvice {
-  if (suns < requiredPerLevel) return { amount: 'few', leadsTo: 'shop' };
-  if (suns < max - requiredPerLevel) return { amount: 'some', leadsTo: 'shop' };
+export function adviceFor(suns: number, price: number, max: number): SunAdvice {
+  if (suns < price) return { amount: 'few', leadsTo: 'shop' };
+  if (suns < max - price) return { amount: 'some', leadsTo: 'shop' };
   return { amount: suns < max ? 'many' : 'full', leadsTo: 'play' };
 }

@@ -72,7 +72,7 @@ test('the clock stands only while the pause panel is open', async () => {
 test('whatever is read over a level costs no time, and neither a start nor a gift sets the clock going', async () => {
   const { gui } = await open();
   const timer = gui.timer!;
-  tapOn(timer); // it explains itself
+  tapOn(gui.coins!.icon);
   await play(500);
   timer.updateTime(-200);
   timer.updateTime(30);
@@ -82,6 +82,9 @@ test('whatever is read over a level costs no time, and neither a start nor a gif
   gui.game.popUpManager.cancelAll();
   await play(2500);
   expect([gui.game.inPopUp, timer.seconds]).toEqual([false, 98]);
+  tapOn(timer); // but its own explanation does
+  await play(2000);
+  expect([gui.game.inPopUp, timer.seconds]).toEqual([true, 96]);
 });
 
 test('the clock that comes back after a film waits for the end of a pause, too', async () => {

@@ -150,7 +150,7 @@ export class HintButton extends Phaser.GameObjects.Container {
   // ---- a press ----
 
   private press() {
-    if (this.hint_in_progress || this.scene.visibilityCounter) return;
+    if (this.hint_in_progress || !this.scene.game.isFree) return;
     if (this.hintCount > 0) this.emmitClick();
     else this.payForHint();
   }

@@ -1,4 +1,4 @@
-import { priceOfLevel } from '../core/worldRules';
+import { priceOfLevel } from '../content/nextLevel';
 import { animate } from '../engine/animate';
 import { NotificationKind } from '../services/NotificationKind';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';

@@ -185,6 +185,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
       explanationImageY: 45,
       messageText: hubOf(this.scene).localization.gui.timerInfo,
       messageTextY: -110,
+      letsTimeRun: true,
     });
   }
 

@@ -103,12 +103,12 @@ test('words stay in sight, wherever the finger is', async () => {
 test('the picture drifts only to wanted things of which the player sees none', async () => {
   const { scene } = await open();
   const camera = scene.scrollableCamera;
-  expect(scene.chekForVisualItems()).toBeUndefined();
+  expect(scene.guide.chekForVisualItems()).toBeUndefined();
   camera.setZoom(2);
   const sides = [-640, 640].map(end => {
     camera.scrollX = end;
     draw();
-    return scene.chekForVisualItems();
+    return scene.guide.chekForVisualItems();
   });
   expect(sides).toEqual([undefined, 'left']);
 });

@@ -7,15 +7,19 @@ import type { ClickableItem } from './ClickableItem';
 import { CHAIN_WINDOW, FindChain } from './FindChain';
 import { FlashHintEffect } from './FlashHintEffect';
 import { FloatingWords } from './FloatingWords';
-import { GuidedPicture } from './GuidedPicture';
+import { HintTargets } from './HintTargets';
+import { LevelPicture } from './LevelPicture';
 import { nearest } from './levelRules';
+import { PictureGuide } from './PictureGuide';
 
 const TAP_DISTANCE = 30;
 const COMPLIMENT_SIZE = 60;
 const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
 /** The picture that the player searches: drag it, zoom it, tap what you find. */
-export class HiddenScene extends GuidedPicture {
+export class HiddenScene extends LevelPicture {
+  readonly hints = new HintTargets(this);
+  guide!: PictureGuide;
   found_items: ClickableItem[] = [];
   sceneIsActive = true;
   /** The player has moved the picture. */
@@ -36,6 +40,7 @@ export class HiddenScene extends GuidedPicture {
 
   override create() {
     super.create();
+    this.guide = new PictureGuide(this);
     this.setupTapInput();
     this.words = new FloatingWords(this);
     this.flash_hint = new FlashHintEffect(this, this.isOneItem ? 1 : 4);
@@ -144,7 +149,7 @@ export class HiddenScene extends GuidedPicture {
   fireFlashHint(count = 1, hasSparks = false, dimsItems = false) {
     void this.gui?.flash_hint?.fireHint();
     this.flash_hint.show(count, hasSparks, dimsItems);
-    this.blockHintsInput();
+    this.hints.blockHintsInput();
   }
 
   // ---- misses ----

@@ -20,12 +20,15 @@ async function open(items = [{ id: 7 }]) {
     auto_hint: buttons(),
   });
   const place = { item_id: 7, pos_X: 30, pos_Y: 40, scroll: { left: true, right: false } };
-  const hiddenScene = {
+  const hints = {
     getItemLocation: (item?: object) => item && place,
     onFireHint: vi.fn(),
     onFinishHint: vi.fn(),
-    fireFlashHint: vi.fn(),
     blockHintsInput: vi.fn(),
+  };
+  const hiddenScene = {
+    hints,
+    fireFlashHint: vi.fn(),
     game: { SFX: { play: vi.fn() } },
   };
   const tracker = { increment: vi.fn(), incrementHintsUsed: vi.fn() };
@@ -45,9 +48,9 @@ test('a hint flies to its item, and the picture moves with it', async () => {
   const { emitter, gui, hiddenScene, game, place } = await open();
   emitter.emit(Events.HINT_CLICKED);
   expect(gui.hint.fireHint).toHaveBeenCalledWith(7, 30, 40);
-  expect(hiddenScene.onFireHint).toHaveBeenCalledWith(place.scroll);
+  expect(hiddenScene.hints.onFireHint).toHaveBeenCalledWith(place.scroll);
   emitter.emit(Events.FINISH_HINT, 7);
-  expect(hiddenScene.onFinishHint).toHaveBeenCalledWith(7, undefined);
+  expect(hiddenScene.hints.onFinishHint).toHaveBeenCalledWith(7, undefined);
   expect(game.tasks.trigger).toHaveBeenCalledExactlyOnceWith({ hints_used: 1 });
 });
 

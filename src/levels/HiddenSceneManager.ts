@@ -81,7 +81,7 @@ export class HiddenSceneManager {
     void gui.hiddenGUI?.objectCollect(id, hiddenScene.itemOnScreen(id));
     hiddenScene.itemFound(id, x, y);
     hiddenScene.checkForCompliment();
-    hiddenScene.hideHintTarget();
+    hiddenScene.hints.hideHintTarget();
     SoundEffects.itemFound(hiddenScene, hiddenScene.complimentCounter);
     this.updateItemProgress();
   }
@@ -182,26 +182,26 @@ export class HiddenSceneManager {
 
   private locate(): ItemLocation | undefined {
     const [item] = this.getRandomActiveItem();
-    const location = this.hiddenScene.getItemLocation(item);
+    const location = this.hiddenScene.hints.getItemLocation(item);
     if (!location) console.log(TAG, 'No hint item: ', item);
     return location;
   }
 
   private onFireHint(id: number, x: number, y: number, scroll: Scroll) {
     void this.gui.hint?.fireHint(id, x, y);
-    this.hiddenScene.onFireHint(scroll);
-    this.hiddenScene.blockHintsInput();
+    this.hiddenScene.hints.onFireHint(scroll);
+    this.hiddenScene.hints.blockHintsInput();
     SoundEffects.hintFired(this.hiddenScene);
   }
 
   private onFireAutoHint(targets: ItemLocation[]) {
     this.gui.auto_hint?.fireAutoHint(targets);
-    this.hiddenScene.onFireHint(targets[0]!.scroll);
+    this.hiddenScene.hints.onFireHint(targets[0]!.scroll);
     SoundEffects.hintFired(this.hiddenScene);
   }
 
   private onHintFinished(id?: number, kind?: HintKind) {
-    this.hiddenScene.onFinishHint(id, kind);
+    this.hiddenScene.hints.onFinishHint(id, kind);
     this.gui.hint?.updateHintText();
   }
 

@@ -169,13 +169,13 @@ export abstract class LevelPicture extends BaseScene {
     this.secondCamera?.ignore(this.stagedItems.filter((_item, i) => i % 2 === 1));
   }
 
-  protected get allCameras() {
+  get allCameras() {
     return [this.scrollableCamera, this.secondCamera].filter(camera => camera !== undefined);
   }
 
   // ---- what lies where ----
 
-  protected staged(id: number) {
+  staged(id: number) {
     return this.stagedItems.find(item => item.item_id === id);
   }
 

@@ -9,7 +9,7 @@ const SLIDE = 1000;
 export async function slideAutoHint({ gui, hiddenScene, emitter, game, levelCompleted }: HiddenObjectScene) {
   const button = gui.auto_hint;
   if (!button || levelCompleted !== undefined) return;
-  hiddenScene.blockHintsInput(); // two at once would pull the picture to two sides
+  hiddenScene.hints.blockHintsInput(); // two at once would pull the picture to two sides
   const home = button.x;
   button.setX(hidingPlace(gui)).setAlpha(0).setVisible(true);
   await slide(gui, home, 1);

@@ -3,6 +3,7 @@ import { CollectionsLayout } from '../collections/screens/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
+import { canFetchLevel, fillUpSuns } from '../content/nextLevel';
 import { whyNotLoaded } from '../content/whyNotLoaded';
 import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
@@ -11,7 +12,6 @@ import { FpsMeter } from '../core/FpsMeter';
 import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
-import { fillUpSuns } from '../core/worldRules';
 import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import { HookManager } from '../guidance/hooks/HookManager';
@@ -58,7 +58,6 @@ export class MainMenuScene extends BaseScene {
   hook_manager?: HookManager;
   element_manager!: MenuElementManager;
   entranceAnimation!: MenuEntranceAnimation;
-  private loading?: Promise<void>;
   /** Until the player has arrived and has read what there is to tell. */
   sceneIsTransitioning = true;
 
@@ -208,15 +207,7 @@ export class MainMenuScene extends BaseScene {
 
   /** Ends when it's there, or when it can't be had. */
   loadNextLevel(): Promise<void> {
-    const { levelAssetLoader: loader } = this;
-    const load = async () => {
-      await loader.loadForChallenge();
-      await loader.loadForChapter();
-      await loader.start();
-      this.loading = undefined;
-    };
-    this.loading ??= load();
-    return this.loading;
+    return this.levelAssetLoader.load(true);
   }
 
   private async arrive() {
@@ -374,20 +365,9 @@ export class MainMenuScene extends BaseScene {
     await game.transition.in();
     void game.ambience.stop();
     if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(SceneKey.MAIN_MENU));
-    else if (key !== SceneKey.LEVEL_SCENE || (await this.nextLevelIsThere())) game.changeScene(key);
-    else if (!game.chapterManager.isChapterOnDevice(game.chapterManager.currentChapter) && game.network.isOnline())
-      game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key)); // its files were broken, and are fetched again
+    else if (key !== SceneKey.LEVEL_SCENE || (await this.levelAssetLoader.isLevelThere())) game.changeScene(key);
+    else if (canFetchLevel(game)) game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
     else if (this.isAlive) await this.apologise();
-  }
-
-  /** What was not loaded on the way home is tried once more, without the day's level. */
-  private async nextLevelIsThere(): Promise<boolean> {
-    const { levelAssetLoader: loader } = this;
-    await this.loading;
-    if (loader.loadedForChapter) return true;
-    await loader.loadForChapter();
-    await loader.start();
-    return loader.loadedForChapter;
   }
 
   private async apologise() {

@@ -1,15 +1,15 @@
+import { flowerComesFirst, lacksSuns, whereToPlay } from '../content/nextLevel';
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { isLevelPaid, payForLevel, priceOfLevel } from '../core/worldRules';
-import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import { spendSuns } from '../hud/spendSuns';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import type { MainMenuScene } from './MainMenuScene';
-import { whereToPlay, whyNotToPlay } from './menuRules';
+import { drinksAgain } from './menuRules';
 
-const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100, NOT_ENOUGH_SUNS } = GlobalEvents.DenyReason;
+const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100 } = GlobalEvents.DenyReason;
 
 /** What happens when the player wants to play: something else may come first, and a level has its price. */
 export class PlayFlow {
@@ -31,12 +31,7 @@ export class PlayFlow {
   async onPlayPressed() {
     const { menu, game } = this;
     if (!menu.getPermissionToEnter() || !this.checkPlayAvailability(true)) return;
-    const goal = whereToPlay({
-      allPlayed: game.chapterManager.isAllPlayed,
-      allGrown: Boolean(game.flowerPackManager.lastFlowerPackAndFlowerCompleted),
-      isOnline: Boolean(game.api?.isReady()),
-      forceSync: game.playerData.getGlobal().forceSync,
-    });
+    const goal = whereToPlay(game);
     if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') {
       new PopUpMessage({ scene: menu.gui, messageText: game.localization.system[goal] });
       return;
@@ -53,9 +48,8 @@ export class PlayFlow {
 
   checkPlayAvailability(showDialog = false): boolean {
     const { menu, game } = this;
-    const { flowerNeedsToBePicked, flowerNeedsToBeWatered } = game;
     const { water, canWater } = menu.flowerCycle;
-    const reason = whyNotToPlay({ flowerNeedsToBePicked, flowerNeedsToBeWatered, water, canWater });
+    const reason = flowerComesFirst(game) ?? (drinksAgain(water, canWater) ? WATER_OVER_100 : undefined);
     if (reason) menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason, showDialog);
     return !reason;
   }
@@ -88,14 +82,12 @@ export class PlayFlow {
 
   checkEnoughSuns(): boolean {
     const { menu, game } = this;
-    const suns = game.resourceManager.getResource('suns')?.value ?? 0;
-    if (suns >= priceOfLevel(game) || isLevelPaid(game)) {
-      menu.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
-      return true;
-    }
-    this.sendToGarden();
-    menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, NOT_ENOUGH_SUNS);
-    return false;
+    const reason = lacksSuns(game);
+    if (reason) {
+      this.sendToGarden();
+      menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason);
+    } else menu.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
+    return !reason;
   }
 
   private sendToGarden() {
@@ -115,19 +107,8 @@ export class PlayFlow {
     });
   }
 
-  /** Once for each level, however often it's begun. */
-  async payLevelSuns() {
-    const { menu, game } = this;
-    const price = payForLevel(game);
-    if (!price) return;
-    const { suns, playButton } = menu.gui;
-    SoundEffects.sunsSpent(menu);
-    await animateResourceToPosition({
-      scene: menu.gui,
-      icon_texture: 'creature_suns',
-      amount: -price,
-      animationStartingObject: suns?.icon,
-      animationDestinationObject: playButton?.sunsIcon ?? playButton,
-    });
+  payLevelSuns(): Promise<void> {
+    const { gui } = this.menu;
+    return spendSuns(gui, gui.playButton?.sunsIcon ?? gui.playButton, false);
   }
 }

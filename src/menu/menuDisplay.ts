@@ -1,4 +1,4 @@
-import { isLevelPaid } from '../core/worldRules';
+import { isLevelPaid } from '../content/nextLevel';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { MainMenuScene } from './MainMenuScene';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { bigButtonFor, firstGrowth, menuHookDelay, newsFor, whereToPlay, whyNotToPlay } from './menuRules';
+import { flowerComesFirst } from '../content/nextLevel';
+import { bigButtonFor, drinksAgain, firstGrowth, menuHookDelay, newsFor } from './menuRules';
 
 const flowers = {
   none: undefined,
@@ -29,24 +30,13 @@ test('no state of water, flower and story leaves the big button dead', () => {
           const state = { water, flower, canWater, allGrown };
           const shown = bigButtonFor(state);
           const flags = { flowerNeedsToBePicked: shown === 'PICK', flowerNeedsToBeWatered: shown === 'GROW' };
-          const isPlayable = whyNotToPlay({ ...flags, water, canWater }) === undefined;
+          const isPlayable = !flowerComesFirst(flags) && !drinksAgain(water, canWater);
           const isPickable = flower === flowers.bloom && !allGrown;
           const works = { GROW: canWater && water >= 100, PICK: isPickable, PLAY: isPlayable }[shown];
           expect(works, `${shown} with ${JSON.stringify(state)}`).toBe(true);
           // After the first of two cans the button says PLAY: the press that is refused then turns it to GROW.
-          const noFlags = { flowerNeedsToBePicked: false, flowerNeedsToBeWatered: false };
-          if (whyNotToPlay({ ...noFlags, water, canWater })) expect(shown).toBe('GROW');
+          if (drinksAgain(water, canWater)) expect(shown).toBe('GROW');
         }
-});
-
-test.each([
-  [{}, 'level', 'level'],
-  [{ forceSync: true }, 'level', 'download'],
-  [{ allPlayed: true }, 'newLevelsComingSoon', 'download'],
-  [{ allGrown: true }, 'newFlowersComingSoon', 'download'],
-])('with %j PLAY leads to "%s", and without a connection to "%s"', (story, online, offline) => {
-  const state = { allPlayed: false, allGrown: false, forceSync: false, ...story };
-  expect([true, false].map(isOnline => whereToPlay({ ...state, isOnline }))).toEqual([online, offline]);
 });
 
 test('new players are helped sooner', () => {

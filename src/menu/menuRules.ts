@@ -1,7 +1,4 @@
 import type { Game } from '../Game';
-import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
-
-const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100 } = GlobalEvents.DenyReason;
 
 /** What the flower drinks at once. */
 const CAN = 100;
@@ -20,39 +17,13 @@ interface FlowerState {
 
 /** What comes next, as the big button says it. */
 export function bigButtonFor({ water, flower, canWater, allGrown }: FlowerState): BigButton {
-  if (canWater && water >= CAN) return 'GROW';
+  if (drinksAgain(water, canWater)) return 'GROW';
   if (flower && flower.grow >= flower.maxGrow && !allGrown) return 'PICK';
   return 'PLAY';
 }
 
-/** Why no level is played now, or nothing. Suns are asked for later. */
-export function whyNotToPlay(state: {
-  flowerNeedsToBePicked: boolean;
-  flowerNeedsToBeWatered: boolean;
-  water: number;
-  canWater: boolean;
-}): DenyReason | undefined {
-  if (state.flowerNeedsToBePicked) return PICK_THE_FLOWER;
-  if (state.flowerNeedsToBeWatered) return WATER_FLOWER;
-  if (state.canWater && state.water >= CAN) return WATER_OVER_100;
-  return undefined;
-}
-
-/** Where a press of PLAY leads, once the level's price can be paid. */
-export function whereToPlay(state: {
-  allPlayed: boolean;
-  allGrown: boolean;
-  isOnline: boolean;
-  /** The server has to hear of a level first. */
-  forceSync: boolean;
-}): 'newLevelsComingSoon' | 'newFlowersComingSoon' | 'download' | 'level' {
-  const { allPlayed, allGrown, isOnline, forceSync } = state;
-  if (allPlayed || allGrown) {
-    if (!isOnline) return 'download'; // it may bring something new
-    return allPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon';
-  }
-  return forceSync && !isOnline ? 'download' : 'level';
-}
+/** After the first of two cans the flower still has room for the other. */
+export const drinksAgain = (water: number, canWater: boolean) => canWater && water >= CAN;
 
 /** How long a player hesitates before something is pointed out. New ones get help sooner. */
 export function menuHookDelay(level: number): number {

@@ -8,7 +8,8 @@ import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { shineOver } from '../../ui/shineOver';
 import { TextStyles } from '../../ui/texts/TextStyles';
-import type { EndStage, Widget } from './EndStage';
+import type { EndScene } from './EndScene';
+import { animateAway, animateIncoming, animateOutgoing, type Widget } from './motions';
 
 const BETWEEN_SHINES = 1500;
 /** Through it the picture can still be seen. */
@@ -25,7 +26,7 @@ export class CardFind {
   private readonly rays: Phaser.GameObjects.Image;
 
   constructor(
-    private readonly stage: EndStage,
+    private readonly stage: EndScene,
     { static: { imageKey, name } }: CollectionItem,
   ) {
     const { scene } = stage;
@@ -50,11 +51,11 @@ export class CardFind {
     group.setVisible(true);
     for (const part of card) part.alpha = 0;
     SoundEffects.swoosh(scene);
-    await stage.animateIncoming({ element: title });
+    await animateIncoming({ element: title });
     SoundEffects.swoosh(scene);
     this.lightUp();
     await Promise.all(
-      card.map(element => stage.animateIncoming({ element, alphaToSet: 1, scaleToComeFrom: 1.3 * element.scale })),
+      card.map(element => animateIncoming({ element, alphaToSet: 1, scaleToComeFrom: 1.3 * element.scale })),
     );
     const shine = scene.time.addEvent({
       delay: BETWEEN_SHINES,
@@ -65,14 +66,14 @@ export class CardFind {
     await this.waitForCollect();
     shine.remove();
     SoundEffects.swoosh(scene);
-    await stage.animateAway(group, 30);
+    await animateAway(group, 30);
     scene.tweens.killTweensOf(this.rays);
     group.destroy();
   }
 
   private lightUp() {
     const { stage, group, rays } = this;
-    void stage.animateIncoming({ element: rays, alphaToSet: 0.6, scaleToComeFrom: 0.5, scaleToSet: 1.7 });
+    void animateIncoming({ element: rays, alphaToSet: 0.6, scaleToComeFrom: 0.5, scaleToSet: 1.7 });
     stage.scene.tweens.add({ targets: rays, angle: 360, duration: TURN, repeat: -1 });
     group.addAt(stage.scene.add.confettiExplosion(0, rays.y), 1);
   }
@@ -85,8 +86,8 @@ export class CardFind {
       const collect = new Button({ scene, x, y: 980, buttonWidth: 350, scale: 1.1, label, buttonCallback });
       this.stage.add(collect);
       collect.initializeGlow();
-      void this.stage.animateIncoming({ element: collect });
+      void animateIncoming({ element: collect });
     });
-    void this.stage.animateOutgoing(button).then(() => button.destroy());
+    void animateOutgoing(button).then(() => button.destroy());
   }
 }

@@ -9,6 +9,7 @@ import type { Button } from '../../ui/buttons/Button';
 import { silenceLog } from '../../ui/popups/popupStage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
+import { AnotherTry } from './AnotherTry';
 import { DailyEndScene } from './DailyEndScene';
 
 beforeEach(silenceLog);
@@ -56,17 +57,27 @@ test.each([
   vi.restoreAllMocks();
 });
 
-test('who goes home while the suns for another try still fly is at home', async () => {
+test('who goes home while the suns for another try still fly is at home, and has paid for the next one', async () => {
   const { screen, game } = await board([1, 1, 1, 1, 1], 5);
-  Object.assign(game, { changeScene: () => game.scene.remove('level') });
-  vi.spyOn(screen, 'useSuns').mockImplementation(async () => {
-    screen.changeToMainMenuScene();
-    return true;
-  });
-  void screen.createReplayButton();
-  (screen.list.at(-1) as Button).buttonCallback!();
-  await play(20); // an error would fail the test
-  expect(screen.isOpen).toBe(false);
+  const restartScene = vi.fn();
+  Object.assign(screen.scene, { restartScene });
+  screen.createGui();
+  void new AnotherTry(screen).createReplayButton();
+  const replay = screen.list.at(-1) as Button;
+  const held = () => game.resourceManager.getResource('suns')!.value;
+  const before = held();
+  const tries = [];
+  for (const transitioning of [true, false]) {
+    replay.buttonCallback!();
+    Object.assign(game.transition, { transitioning });
+    await play(3000);
+    tries.push([restartScene.mock.calls.length, before - held()]);
+    Object.assign(game.transition, { transitioning: false });
+  }
+  expect(tries).toEqual([
+    [0, 70],
+    [1, 70],
+  ]);
   vi.restoreAllMocks();
 });
 
@@ -87,7 +98,7 @@ test.each([
     dailyChallengeManager: { getQueue: nothing },
     collection: { registry: { getSegmentIdsForDownload: nothing } },
   });
-  screen.changeToScene(SceneKey.GARDEN_SCENE);
+  screen.exits.changeToScene(SceneKey.GARDEN_SCENE);
   expect(changeScene.mock.calls[0]![0]).toBe(first);
   vi.restoreAllMocks();
 });

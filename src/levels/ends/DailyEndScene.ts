@@ -1,3 +1,4 @@
+import Phaser from 'phaser';
 import { ChallengeLevelLoader } from '../../content/ChallengeLevelLoader';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
@@ -9,8 +10,10 @@ import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { addAmount } from './addAmount';
+import { addFireworks } from './addFireworks';
+import { DayLevels } from './DayLevels';
 import { EndScene } from './EndScene';
-import type { LevelThumbnail } from './LevelThumbnail';
+import { animateIncoming, animateOutgoing } from './motions';
 import { RewardChest } from './RewardChest';
 
 export interface DailyEndConfig extends EndOfSceneConfig {
@@ -30,18 +33,18 @@ export class DailyEndScene extends EndScene {
   private pendingReward?: PendingReward;
   private readonly goBack?: () => void;
   private readonly loader: ChallengeLevelLoader;
-  private thumbs!: Phaser.GameObjects.Container;
+  private thumbs!: DayLevels;
   private readonly treasure = coins(this.hub.economy.getValue('daily_challenge_coin_reward'));
   private treasureChest!: RewardChest;
   private treasureChestReward?: PendingReward;
   private headline?: Phaser.GameObjects.Image;
-  private slotToPlay?: number;
 
   constructor(config: DailyEndConfig) {
     super(config);
     this.levelReward = config.reward ? [coins(config.reward)] : [];
     this.goBack = config.goBack;
     this.loader = new ChallengeLevelLoader(this.scene);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => this.loader.destroy());
     void this.playSequence();
   }
 
@@ -73,29 +76,27 @@ export class DailyEndScene extends EndScene {
       () => levelCompleted && this.celebrate(),
       () => this.heldInput.giveBack(),
       this.createGui,
-      this.restHeader,
       this.showResult,
       this.createGlowParticles,
       this.createHeadline,
       this.showThumbnails,
       this.showChest,
-      () => this.fromMenu || this.lastPlayed?.animateUpperIcon(),
+      () => this.fromMenu || this.thumbs.lastPlayed?.animateUpperIcon(),
       ...(this.allFinished
         ? [this.openChest, this.createClaimButton]
         : [
-            this.createCancelButton,
+            () => this.corners.createCancelButton(() => this.changeToMainMenuScene(), { texture: 'btn_home' }),
             this.createContinueButton,
             () => hub.calculateEconomy(),
             this.setupEvents,
-            this.wakeHeader,
-            () => this.thumbnails.find(({ isNextLevel }) => isNextLevel)?.colorize(),
+            () => this.thumbs.upcoming?.colorize(),
           ]),
     );
   }
 
   private celebrate() {
     SoundEffects.reward(this.scene);
-    this.addFireworks();
+    addFireworks(this);
   }
 
   /** Before anything is shown: the page may be closed at any moment. Whichever level came last finishes the day. */
@@ -133,51 +134,20 @@ export class DailyEndScene extends EndScene {
     this.headline.setScale(0.75);
     this.add(this.headline);
     SoundEffects.swoosh(this.scene);
-    void this.animateIncoming({ element: this.headline });
+    void animateIncoming({ element: this.headline });
   }
 
   // ---- the day's levels ----
 
-  private get thumbnails() {
-    return this.thumbs.list as LevelThumbnail[];
-  }
-
-  private get lastPlayed(): LevelThumbnail | undefined {
-    return this.thumbnails[this.days.nextSlot - 2];
-  }
-
   private createThumbnails() {
-    const { scene, days } = this;
-    const { aspectRatioModifier } = scene.game;
-    const levels = days.modeCalculator.slots;
-    const next = days.nextSlot;
-    const width = 320 - 15 * levels.length;
-    this.thumbs = scene.add.container(this.centerX, 750).setAlpha(0);
-    for (const [i, { progress }] of levels.entries()) {
-      const slot = i + 1;
-      const isPlayed = slot < next;
-      const thumbnail = this.createFramedPictureAtPosition({
-        x: (slot - (levels.length + 1) / 2) * (width / aspectRatioModifier),
-        y: 0,
-        backgroundTexture: `challenge_level${slot}_thumbnail`,
-        frame_texture: [END_OF_SCENE, isPlayed ? 'lvl_frame_green' : 'lvl_frame_gray'],
-        grayscale: !isPlayed,
-        previouslyPlayed: slot < (this.fromMenu ? next : next - 1), // after a level, its sign pops in
-        progress,
-        isReplayable: true,
-        callback: () => this.play(slot),
-        scaleFactor: 0.75,
-        scaleToSet: ((0.85 / aspectRatioModifier) * width) / 320,
-      });
-      thumbnail.isNextLevel = slot === next;
-      this.thumbs.add(thumbnail);
-    }
-    this.add(this.thumbs);
+    const { scene, centerX, days, fromMenu } = this;
+    this.thumbs = new DayLevels(scene, centerX, 750, days, fromMenu, slot => this.play(slot));
+    this.add(this.thumbs.setAlpha(0));
   }
 
   private async showThumbnails() {
     this.bringToTop(this.thumbs.setAlpha(1));
-    await Promise.all(this.thumbnails.map(element => this.animateIncoming({ element })));
+    await Promise.all(this.thumbs.list.map(element => animateIncoming({ element })));
   }
 
   // ---- the chest ----
@@ -190,14 +160,14 @@ export class DailyEndScene extends EndScene {
 
   private showChest() {
     this.bringToTop(this.treasureChest).treasureChest.initialize();
-    void this.animateIncoming({ element: this.treasureChest });
+    void animateIncoming({ element: this.treasureChest });
     SoundEffects.swoosh(this.scene);
   }
 
   private async openChest() {
     const { gui, treasureChest } = this;
-    await this.animateOutgoing(this.headline);
-    await Promise.all(this.thumbnails.map(element => this.animateOutgoing(element)));
+    await animateOutgoing(this.headline);
+    await Promise.all(this.thumbs.list.map(element => animateOutgoing(element)));
     await this.waitForFlyingResources();
     await gui.hideAllElements(true, [], false, true);
     await treasureChest.openChest();
@@ -216,7 +186,7 @@ export class DailyEndScene extends EndScene {
       hub.saveToServer();
       this.changeToMainMenuScene();
     };
-    await this.animateIncoming({ element: button });
+    await animateIncoming({ element: button });
   }
 
   private makeButton(label: string, buttonWidth: number, buttonCallback: () => unknown) {
@@ -229,9 +199,9 @@ export class DailyEndScene extends EndScene {
   // ---- the ways on ----
 
   private async createContinueButton() {
-    if (this.days.nextSlot > this.thumbnails.length) return; // what is left is to be played again
+    if (this.days.nextSlot > this.thumbs.list.length) return; // what is left is to be played again
     const button = this.makeButton(this.hub.localization.system.continue, 470, () => this.continueChallenge());
-    await this.animateIncoming({ element: button });
+    await animateIncoming({ element: button });
   }
 
   private async continueChallenge() {
@@ -245,36 +215,27 @@ export class DailyEndScene extends EndScene {
 
   /** Any of the day's levels; the place that the player has come to stays. */
   private async play(slot: number) {
-    const { loader, days } = this;
+    const { hub, loader, days } = this;
     this.heldInput.hold();
     try {
       if (!days.isMissing(slot)) await loader.loadLevel(slot);
-      else if (!this.shouldDownload()) throw new Error('the level has to be fetched, and there is no connection');
+      else if (!this.exits.shouldDownload()) throw new Error('the level has to be fetched, and there is no connection');
     } catch (error) {
       console.error(this.TAG, error);
-      this.showLoadingFailed();
+      this.exits.showLoadingFailed();
       return;
     }
-    this.slotToPlay = slot;
-    this.changeToLevelScene();
+    void hub.transition.in(() => this.leaveForLevel(slot));
   }
 
-  protected override onLevelTransitionIn() {
-    const { hub, days, slotToPlay: slot } = this;
-    if (this.shouldDownload()) days.openDownloadScene(slot);
+  private leaveForLevel(slot: number) {
+    const { hub, days } = this;
+    if (this.exits.shouldDownload()) days.openDownloadScene(slot);
     else hub.changeScene(SceneKey.DAILY_CHALLENGE, slot);
     for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
   }
 
-  protected override get homeLook() {
-    return { texture: 'btn_home' };
-  }
-
-  protected override goHome() {
-    this.changeToMainMenuScene();
-  }
-
-  override changeToMainMenuScene() {
+  changeToMainMenuScene() {
     void this.hub.transition.in(() => {
       const { hub, days, goBack } = this;
       this.removeGui();
@@ -286,10 +247,5 @@ export class DailyEndScene extends EndScene {
       // The next levels take the place of these. After midnight home may have seen to that already.
       if (days.modeCalculator.isChallengeFinised()) void days.incrementLevel();
     });
-  }
-
-  override destroy(fromScene?: boolean) {
-    this.loader.destroy();
-    super.destroy(fromScene);
   }
 }

@@ -1,226 +1,205 @@
-import { CollectionsButton } from '../../collections/CollectionsButton';
-import { CollectionsLayout } from '../../collections/screens/CollectionsLayout';
+import Phaser from 'phaser';
+import { HeldInput } from '../../core/HeldInput';
+import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
-import { SoundEffects } from '../../core/sound/SoundEffects';
-import { fillUpSuns, priceOfLevel } from '../../core/worldRules';
-import type { GuiScene } from '../../hud/GuiScene';
-import { SeeGardenButton } from '../../hud/SeeGardenButton';
-import { ObjectivesOpener } from '../../objectives/screen/ObjectivesOpener';
-import { Button, type ButtonConfig } from '../../ui/buttons/Button';
-import { animateResourceToPosition } from '../../ui/flights/animateResourceToPosition';
+import { blurImage } from '../../engine/blurImage';
+import { wait } from '../../engine/wait';
+import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
-import type { Placed } from '../../ui/layout/ScreenQuadrant';
-import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
-import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
-import { untilClosing } from '../../ui/popups/popupEnds';
-import { SpritesheetKey } from '../../ui/SpritesheetKey';
-import { Glyph } from '../../ui/texts/Glyph';
-import { showFloatingValue } from '../../ui/texts/showFloatingValue';
-import { TextStyles } from '../../ui/texts/TextStyles';
-import { addAmount } from './addAmount';
+import { isAlive } from '../../ui/isAlive';
+import type { HiddenObjectScene } from '../HiddenObjectScene';
+import type { EndOfSceneConfig } from '../LevelConfigGetter';
+import { CornerButtons } from './CornerButtons';
 import { EndExits } from './EndExits';
-import { LevelThumbnail, type LevelThumbnailConfig } from './LevelThumbnail';
+import { endDisplay } from './endDisplay';
+import { animateAlpha } from './motions';
 
-const { MAIN_MENU_GUI, GARDEN, END_OF_SCENE } = SpritesheetKey;
-const CHOICE = { y: 850, scale: 1.1, buttonWidth: 400 };
+type Image = Phaser.GameObjects.Image;
 
-/** The place next to a corner button: on every screen they stand equally close. */
-export const beside = (x: number, { scalingContainer: space }: GuiScene) =>
-  x + (x < 960 ? 145 : -145) * (space.scaleFactorWidth / space.scaleFactorHeight);
+const SETTLING = 500;
+const FADE = 1000;
+const LONGEST_FLIGHT = 2000;
+const DIMMED = 0.5;
 
-/** What all ends of a level offer: the buttons, and paying for the next run. */
-export abstract class EndScene extends EndExits {
-  levelList?: Button;
-  collectionsButton?: Button;
-  objectivesButton?: Button;
+/**
+ * What the end of a level is played on: the level's picture out of focus, and a display of its own. It lies in the
+ * level's scene, in design units. What happens on it is told by each end's `playSequence`, with parts that are handed
+ * this stage.
+ */
+export abstract class EndScene extends Phaser.GameObjects.Container {
+  declare scene: HiddenObjectScene;
+  readonly TAG = '[END-SCN] ';
+  readonly level: number;
+  readonly chapter?: number;
+  /** Of the level that was played. */
+  readonly globalLevel: number;
+  readonly scenesToRemove: Phaser.Scene[];
+  readonly backgroundTexture: string;
+  readonly emitter: Phaser.Events.EventEmitter;
+  readonly levelCompleted: boolean;
+  /** The chapter ends with this level. */
+  readonly isFinalLevel: boolean;
+  readonly responsiveValue: number;
+  readonly centerX: number;
+  readonly centerY: number;
+  /** While something is on its way that the player has to wait for. */
+  readonly heldInput = new HeldInput(this);
+  readonly exits = new EndExits(this);
+  readonly corners = new CornerButtons(this);
+  gui!: GuiScene;
+  background?: Image;
+
+  constructor(config: EndOfSceneConfig) {
+    super(config.scene);
+    const { scene } = config;
+    const { game, scale } = scene;
+    this.level = config.level;
+    this.chapter = config.chapter;
+    this.globalLevel = scene.globalLevel;
+    this.scenesToRemove = config.scenesToRemove;
+    this.backgroundTexture = config.backgroundTexture;
+    this.emitter = scene.emitter;
+    this.levelCompleted = config.levelCompleted;
+    this.isFinalLevel = config.level === game.chapterManager.currentChapterLevels;
+    this.responsiveValue = unitOf(scene);
+    this.centerX = scale.width / this.responsiveValue / 2;
+    this.centerY = 540;
+    scene.add.existing(this.setScale(this.responsiveValue));
+    this.heldInput.hold();
+  }
+
+  get hub() {
+    return this.scene.game;
+  }
+
+  get globalPlayerData() {
+    return this.hub.playerData.getGlobal();
+  }
+
+  /** False once the player has left: whoever waited for something stops quietly then. */
+  get isOpen(): boolean {
+    return isAlive(this.scene);
+  }
+
+  /** Plays one step after the other. A step that fails costs only itself. */
+  protected async playSteps(...steps: (() => unknown)[]) {
+    for (const step of steps) {
+      if (!this.isOpen) return;
+      try {
+        await step.call(this);
+      } catch (error) {
+        void Promise.reject(error); // the page reports it
+      }
+    }
+  }
+
+  /** Hears what is asked for on the level's emitter, as long as this end is shown. */
+  hear<Payload extends unknown[]>(event: string, listener: (...payload: Payload) => unknown) {
+    this.emitter.on(event, listener);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => this.emitter.off(event, listener));
+  }
 
   /** While nothing can be played, whoever asks is refused. */
-  denyPlayGameAvailability() {
-    this.emitter.on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, this.onPlayGameAvailabilityRequested, this);
-  }
-
-  protected onPlayGameAvailabilityRequested() {
-    this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED);
-  }
-
-  /** A level as a small picture. */
-  createFramedPictureAtPosition(look: Omit<LevelThumbnailConfig, 'scene' | 'mask_texture'>) {
-    return new LevelThumbnail({ scene: this.scene, mask_texture: [END_OF_SCENE, 'lvl_frame_mask'], ...look });
+  protected denyPlayGameAvailability() {
+    this.hear(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED));
   }
 
   /** Promises a reward without writing it: the write that counts the win keeps both. */
-  protected promise(rewards: Reward[]): PendingReward {
+  promise(rewards: Reward[]): PendingReward {
     const entry = { rewards };
     this.globalPlayerData.rewardsToClaim.push(entry);
     return entry;
   }
 
-  // ---- corner buttons, which come and go with the counters ----
+  // ---- the level behind it ----
 
-  private addToGui(x: number, y: number, config: Omit<ButtonConfig, 'scene'>): Promise<Button> {
-    return this.landOnGui(new Button({ scene: this.gui, x, y, ...config }));
+  /** The last find goes to its place, and the goals that it reached are told. */
+  protected async letWinSettle() {
+    if (!this.levelCompleted) return;
+    await this.waitForMilliseconds(SETTLING);
+    if (!this.scene.notificationIsRunning) return;
+    await new Promise<void>(resolve => this.emitter.once(GlobalEvents.NOTIFICATION_SHOWING_ENDED, () => resolve()));
   }
 
-  private async landOnGui(button: Button): Promise<Button> {
-    this.gui.elements.push(button);
-    this.gui.scalingContainer.add(button);
-    await this.animateIncoming({ element: button });
-    return button;
-  }
-
-  protected get homeLook(): Pick<ButtonConfig, 'texture' | 'scale'> {
-    return { scale: 1.2, texture: [GARDEN, this.hub.isNight ? 'btn_home_night' : 'btn_home_day'] };
-  }
-
-  async createCancelButton() {
-    await this.addToGui(110, 969, { ...this.homeLook, buttonCallback: () => this.goHome() });
-  }
-
-  protected goHome() {
-    if (!this.levelCompleted) this.scene.measure.discard('timesClosedAfterFailed');
-    this.changeToMainMenuScene();
-  }
-
-  async createLevelListButton(x: number, y: number) {
-    const buttonCallback = () => void this.gui.openLevelList();
-    await this.addToGui(x, y, { texture: 'level-list-button', buttonCallback });
-  }
-
-  get levelListPopUp() {
-    return this.gui.levelListPopUp;
-  }
-
-  createCollectionsButton() {
-    if (this.globalLevel < this.hub.constant.collections_unlock_level) return;
-    const { gui: scene } = this;
-    const buttonCallback = () => void this.openCollections();
-    const texture = [MAIN_MENU_GUI, 'btn_collections'] as const;
-    void this.landOnGui(new CollectionsButton({ scene, x: 109, y: 92, texture, buttonCallback }));
-  }
-
-  /** Ends when the album is closed. */
-  async openCollections() {
-    await untilClosing(new CollectionsLayout(this.gui, this.background?.texture.key));
-  }
-
-  async createObjectivesButton() {
-    const { gui } = this;
-    const texture = [MAIN_MENU_GUI, 'btn_objectives'] as const;
-    const landing = this.addToGui(beside(110, gui), 971, { texture, buttonCallback: () => this.openObjectives() });
-    gui.objectivesButton = await landing;
-    gui.showObjectivesExclamationMark();
-  }
-
-  openObjectives() {
-    this.gui.objectivesButton?.removeExclamationMark();
-    void new ObjectivesOpener().open(this.scene, true, this.gui);
-  }
-
-  async createSeeGardenButton(x: number, y: number) {
-    const { gui: scene, emitter } = this;
-    const texture = [MAIN_MENU_GUI, 'seeGarden_small'] as const;
-    const buttonCallback = () => this.changeToScene(SceneKey.GARDEN_SCENE);
-    await this.landOnGui(
-      new SeeGardenButton({ scene, emitter, x, y, scale: 1.2, texture, isSmall: true, buttonCallback }),
-    );
-  }
-
-  // ---- another try ----
-
-  /** From the garden's level on another try has its price. */
-  async createReplayButton(xOffset = 0) {
-    const { game } = this.scene;
-    const isFree = this.globalLevel < game.constant.garden.unlockLevel;
-    const button = this.addChoice(xOffset, game.localization.system.replay, () => this.replay(button, isFree));
-    if (!isFree) addAmount(button, 'sun', this.price);
-    await this.animateIncoming({ element: button });
-  }
-
-  private async replay(button: Button, isFree: boolean) {
-    if (this.isLeaving || !(await this.useSuns(button, isFree))) return;
-    if (this.isLeaving) return; // the next try stays paid
-    this.heldInput.hold();
-    await this.hub.transition.in(() => {
-      this.removeGui();
-      this.scene.restartScene();
-    });
-  }
-
-  async createWatchAdButton(xOffset = 0) {
-    const { watchAd, add30Seconds } = this.hub.localization.system;
-    const button = this.addChoice(xOffset, watchAd, () => this.onWatchAdButton());
-    const caption = this.scene.add.text(button.x, button.y + 80, add30Seconds, TextStyles.SCENES.HIDDEN_SMALL);
-    this.add(caption.setOrigin(0.5));
-    void this.animateIncoming({ element: caption });
-    await this.animateIncoming({ element: button });
-  }
-
-  private addChoice(xOffset: number, label: string, buttonCallback: () => unknown): Button {
-    const button = new Button({ scene: this.scene, x: this.centerX + xOffset, ...CHOICE, label, buttonCallback });
-    this.add(button);
-    return button;
-  }
-
-  // ---- suns ----
-
-  /** What a level costs. */
-  protected get price(): number {
-    return priceOfLevel(this.hub);
-  }
-
-  protected get hasEnoughSuns(): boolean {
-    return (this.hub.resourceManager.getResource('suns')?.value ?? 0) >= this.price;
-  }
-
-  /** Pays for a run and lets the suns fly there. False when the player has too few. After it, input stays off. */
-  async useSuns(flyTarget: Placed, isFree = false): Promise<boolean> {
-    if (isFree) return true;
-    if (!this.hasEnoughSuns) {
-      this.openGardenPopUp();
-      return false;
+  /** They stay as they are, in case the level goes on. */
+  setScenesToSleep() {
+    for (const { sys } of this.scenesToRemove) {
+      if (sys.isPaused()) sys.resume();
+      if (sys.isActive()) sys.sleep();
     }
-    const { hub, gui, price, globalPlayerData: save } = this;
-    this.heldInput.hold();
-    save.usedSunsForLevel = save.global_level; // written with the payment
-    hub.resourceManager.updateResource('suns', -price);
-    SoundEffects.sunsSpent(gui);
-    await this.waitForMilliseconds(300);
-    void showFloatingValue(gui, -price, Glyph.SUN, flyTarget);
-    await animateResourceToPosition({
-      scene: gui,
-      icon_texture: 'creature_suns',
-      amount: -price,
-      animationStartingObject: gui.suns?.icon,
-      animationDestinationObject: flyTarget,
+  }
+
+  /** For good, when there is no way back to the level. */
+  protected removeLevelScenes() {
+    for (const { sys } of this.scenesToRemove) {
+      const { key } = sys.settings;
+      if (this.hub.scene.getScene(key)) this.hub.scene.remove(key);
+    }
+  }
+
+  // ---- the stage ----
+
+  async createAndAnimateBackground(failed = false) {
+    const { scene, responsiveValue } = this;
+    void this.hub.music.stop();
+    const picture = scene.add.image(this.centerX, this.centerY, this.backgroundTexture).setAlpha(0);
+    const { width, height } = scene.scale;
+    picture.setScale(Math.max(width / picture.width, height / picture.height) / responsiveValue);
+    this.background = picture;
+    this.add(picture);
+    await blurImage(picture, failed ? 1.5 : 1);
+    void animateAlpha(this.createBlackOverlay(), true, FADE, DIMMED);
+    await animateAlpha(picture);
+  }
+
+  private createBlackOverlay() {
+    const { width, height } = this.scene.scale;
+    const overlay = this.scene.add.image(this.centerX, this.centerY, '__WHITE').setTint(0).setAlpha(0);
+    this.add(overlay.setDisplaySize(width / this.responsiveValue, height / this.responsiveValue));
+    return overlay;
+  }
+
+  createGlowParticles() {
+    const { displayWidth = 1920, displayHeight = 1080 } = this.background ?? {};
+    const area = new Phaser.Geom.Ellipse(0, 0, displayWidth - 200, displayHeight - 200);
+    this.add(this.scene.add.glowParticles(this.centerX, this.centerY, area));
+  }
+
+  /** The player's counters, which take in what was won. They explain themselves only when nothing else goes on. */
+  createGui() {
+    const { scene, emitter, hub } = this;
+    const key = SceneKey.END_OF_SCENE_GUI;
+    this.gui = new GuiScene({ key, game: hub, emitter, parentScene: scene, ...endDisplay(scene.scale.width) });
+    hub.scene.add(key, this.gui, true);
+    void this.gui.hideAllElements(false);
+    void this.gui.showAllElements();
+    this.gui.setScaleOffsetOfHeaderComponents(-0.1);
+    this.gui.setInteractionOfHeaderComponents(false);
+  }
+
+  removeGui() {
+    if (this.hub.scene.getScene(SceneKey.END_OF_SCENE_GUI)) this.hub.scene.remove(SceneKey.END_OF_SCENE_GUI);
+  }
+
+  /** The player may leave, and ask the counters what they are. */
+  protected setupEvents() {
+    this.exits.setupEvents();
+    this.gui.setInteractionOfHeaderComponents(true);
+  }
+
+  // ---- waiting ----
+
+  waitForMilliseconds(ms = 1): Promise<void> {
+    return wait(this.scene, ms);
+  }
+
+  /** Ends when nothing is on its way to a counter any more. */
+  waitForFlyingResources(): Promise<void> {
+    if (!this.hub.resourcesCurrentlyFlying) return Promise.resolve();
+    return new Promise(resolve => {
+      this.emitter.once(GlobalEvents.RESOURCES_FINISHED_FLYING_TO_GUI, () => resolve());
+      void this.waitForMilliseconds(LONGEST_FLIGHT).then(resolve);
     });
-    return true;
-  }
-
-  openGardenPopUp(messageText = this.hub.localization.levelScene.visitGardenForSuns) {
-    const { goToGarden: yesLabel } = this.hub.localization.mainMenu.play;
-    const look = { hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
-    const popup = new PopUpConfirm({ scene: this.gui, messageText, ...look });
-    popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
-  }
-
-  /** A gift, once, for who has run short. */
-  async checkToGiveBonusSunsPopup() {
-    const { hub, gui, globalPlayerData: save } = this;
-    fillUpSuns(hub);
-    const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
-    if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
-    save.bonusSunsGifted = true;
-    this.heldInput.giveBack();
-    new PopUpMessage({ scene: gui, messageText: hub.localization.levelScene.sunsGift });
-    await untilClosing(new ClaimRewardPopup({ scene: gui, rewards: [{ type: 'suns', texture: 'sun', value }] }));
-  }
-
-  override destroy(fromScene?: boolean) {
-    const { PLAY_GAME_AVAILABILITY_REQUESTED } = GlobalEvents;
-    this.emitter.off(PLAY_GAME_AVAILABILITY_REQUESTED, this.onPlayGameAvailabilityRequested, this);
-    super.destroy(fromScene);
   }
 }

@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
+import { translate } from '../../core/translate';
 import { animate } from '../../engine/animate';
 import { FlowerManager } from '../../flower/FlowerManager';
 import { GrowingFlower } from '../../flower/GrowingFlower';
@@ -11,15 +12,36 @@ import { GlobalEvents } from '../../ui/GlobalEvents';
 import { SpineScalingContainer } from '../../ui/layout/SpineScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
+import type { EndScene } from './EndScene';
+import { showNotification } from './showNotification';
 
 const CAN = 100;
 const LEAST_GROWTH = 25;
 const FULL_SIZE = 0.5;
 const APPEARING = 600;
 const LEAVING = 300;
+const POUR = 3000;
+
+/** The chapter's water goes to the valley's flower. */
+export async function playFinalLevelFlower(end: EndScene) {
+  const { scene, gui, hub, corners } = end;
+  const record = hub.flowerPackManager.currentFlowerData;
+  if (!record || !hub.flowerPackManager.canWaterFlower(record)) return;
+  const flower = new FinalFlower(scene, gui, record);
+  await flower.appear();
+  void gui.hideAllElements(true, gui.water);
+  const grown = flower.drink();
+  await end.waitForMilliseconds(POUR);
+  if (grown) {
+    void corners.createSeeGardenButton();
+    void showNotification(end, hub.localization.levelScene.flowerGrown.replace('#', translate(scene, grown)));
+    await end.waitForMilliseconds(POUR);
+  }
+  await flower.leave();
+}
 
 /** The valley's flower comes to the end of a chapter, to drink the chapter's water. */
-export class FinalFlower {
+class FinalFlower {
   private readonly flower: GrowingFlower;
   private readonly ground: Phaser.GameObjects.Image;
   private readonly layer: SpineScalingContainer;

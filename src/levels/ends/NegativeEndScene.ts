@@ -2,7 +2,11 @@ import { LevelMode } from '../../core/LevelMode';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
+import { AnotherTry } from './AnotherTry';
 import { EndScene } from './EndScene';
+import { LevelThumbnail } from './LevelThumbnail';
+import { animateIncoming } from './motions';
+import { checkToGiveBonusSunsPopup } from './sunsAtEnd';
 
 const { END_OF_SCENE } = SpritesheetKey;
 const BESIDE = 280;
@@ -25,13 +29,11 @@ export class NegativeEndScene extends EndScene {
       this.setScenesToSleep,
       () => SoundEffects.fail(scene),
       this.createGui,
-      this.restHeader,
       this.showTimeRanOutHeadline,
       this.showLevel,
-      this.checkToGiveBonusSunsPopup,
+      () => checkToGiveBonusSunsPopup(this),
       this.createButtons,
       this.setupEvents,
-      this.wakeHeader,
       () => this.heldInput.giveBack(),
     );
   }
@@ -40,29 +42,36 @@ export class NegativeEndScene extends EndScene {
     SoundEffects.swoosh(this.scene);
     const headline = this.scene.add.image(this.centerX, 267, 'time_ran_out');
     this.add(headline);
-    await this.animateIncoming({ element: headline });
+    await animateIncoming({ element: headline });
   }
 
   /** The place that still keeps its secrets. */
   private showLevel() {
-    const element = this.createFramedPictureAtPosition({
+    const element = new LevelThumbnail({
+      scene: this.scene,
       x: this.centerX,
       y: 555,
       backgroundTexture: this.backgroundTexture,
+      mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
       frame_texture: [END_OF_SCENE, 'lvl_frame_green'],
       isFailedLevel: true,
       scaleToSet: 1.5,
     });
     this.add(element);
-    void this.animateIncoming({ element });
+    void animateIncoming({ element });
   }
 
   private async createButtons() {
-    SoundEffects.swoosh(this.scene);
-    this.hub.calculateEconomy();
-    void this.createCancelButton();
-    if (!(await this.canOfferAd())) return this.createReplayButton();
-    await Promise.all([this.createReplayButton(-BESIDE), this.createWatchAdButton(BESIDE)]);
+    const { scene, hub, corners, exits } = this;
+    SoundEffects.swoosh(scene);
+    hub.calculateEconomy();
+    void corners.createCancelButton(() => {
+      scene.measure.discard('timesClosedAfterFailed');
+      exits.changeToMainMenuScene();
+    });
+    const another = new AnotherTry(this);
+    if (!(await this.canOfferAd())) return another.createReplayButton();
+    await Promise.all([another.createReplayButton(-BESIDE), another.createWatchAdButton(BESIDE)]);
   }
 
   private async canOfferAd(): Promise<boolean> {

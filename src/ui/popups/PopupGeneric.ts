@@ -45,6 +45,8 @@ export interface PopupConfig {
   shouldFadeOutGui?: boolean;
   /** What of the display stays. */
   guiFadeOutExclusionList?: object | object[];
+  /** A level's clock doesn't wait until it is closed. */
+  letsTimeRun?: boolean;
 }
 
 type PanelImage = AnimatedNineslice | Phaser.GameObjects.Image;
@@ -92,6 +94,7 @@ export class PopupGeneric extends ScalingContainer {
   shouldDestroyAtOnce: boolean;
   shouldFadeOutGui: boolean;
   guiFadeOutExclusionList: object | object[];
+  private readonly letsTimeRun: boolean;
 
   readonly responsiveCoef: number;
   readonly aspectRatioModifier: number;
@@ -134,6 +137,7 @@ export class PopupGeneric extends ScalingContainer {
     this.shouldDestroyAtOnce = config.shouldDestroyAtOnce ?? false;
     this.shouldFadeOutGui = config.shouldFadeOutGui ?? true;
     this.guiFadeOutExclusionList = config.guiFadeOutExclusionList ?? [];
+    this.letsTimeRun = config.letsTimeRun ?? false;
 
     this.responsiveCoef = this.scaleFactorWidth / this.scaleFactorHeight;
     this.aspectRatioModifier = this.hub.aspectRatioModifier;
@@ -180,7 +184,7 @@ export class PopupGeneric extends ScalingContainer {
 
   /** From the moment on when it's sure to open. */
   protected holdScreen(): void {
-    this.letScreen ??= this.hub.hold('popup', this);
+    this.letScreen ??= this.hub.hold(this.letsTimeRun ? 'timedPopup' : 'popup', this);
   }
 
   /** The base's panel: a stretched picture without decor. */

@@ -2,10 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { type QueuedTooltip, TooltipManager } from './TooltipManager';
 
 const display = { visibilityCounter: 0 };
-const transition = { transitioning: false };
 const walkthroughManager = { runningWalkthrough: false };
 const getScene = (key: string) => (key === 'Gui' ? display : null);
-const game = { inPopUp: false, scene: { getScene }, transition, walkthroughManager };
+const game = { isFree: true, scene: { getScene }, walkthroughManager };
 const scene = { time: { delayedCall: (delay: number, run: () => void) => ({ remove: stop(setTimeout(run, delay)) }) } };
 const stop = (timer: ReturnType<typeof setTimeout>) => () => clearTimeout(timer);
 let manager: TooltipManager;
@@ -48,7 +47,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
-  Object.assign(game, { inPopUp: false });
+  Object.assign(game, { isFree: true });
   display.visibilityCounter = 0;
   manager = new TooltipManager(game);
   shown = [];
@@ -71,9 +70,8 @@ test('one tooltip at a time, each after its delay, an urgent one first', async (
 });
 
 test.each([
-  ['a popup is open', (taken: boolean) => Object.assign(game, { inPopUp: taken })],
+  ['something else is open', (taken: boolean) => Object.assign(game, { isFree: !taken })],
   ['the display is hidden', (taken: boolean) => Object.assign(display, { visibilityCounter: Number(taken) })],
-  ['leaves cover the screen', (taken: boolean) => Object.assign(transition, { transitioning: taken })],
   ['a lesson has the screen', (taken: boolean) => Object.assign(walkthroughManager, { runningWalkthrough: taken })],
 ])('while %s a tooltip waits', async (_, take) => {
   take(true);

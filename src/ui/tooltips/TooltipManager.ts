@@ -14,9 +14,8 @@ export interface QueuedTooltip {
   destroy(): void;
 }
 
-type Hub = Pick<Game, 'inPopUp'> & {
+type Hub = Pick<Game, 'isFree'> & {
   scene: { getScene(key: string): unknown };
-  transition?: Pick<Game['transition'], 'transitioning'>;
   walkthroughManager?: Pick<Game['walkthroughManager'], 'runningWalkthrough'>;
 };
 
@@ -96,10 +95,9 @@ export class TooltipManager {
   }
 
   private isScreenTaken(): boolean {
-    const { inPopUp, scene, transition, walkthroughManager } = this.game;
+    const { isFree, scene, walkthroughManager } = this.game;
     const display = scene.getScene(SceneKey.GUI) as { visibilityCounter?: number } | null;
-    const isCovered = inPopUp || transition?.transitioning || walkthroughManager?.runningWalkthrough;
-    return isCovered || (display?.visibilityCounter ?? 0) > 0;
+    return !isFree || Boolean(walkthroughManager?.runningWalkthrough || display?.visibilityCounter);
   }
 
   private cancelShow(): void {

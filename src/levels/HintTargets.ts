@@ -2,18 +2,21 @@ import Phaser from 'phaser';
 import type { HintKind, ItemLocation } from '../core/HiddenSceneEvents';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
 import type { LevelItem } from './LevelItem';
-import { LevelPicture } from './LevelPicture';
+import type { LevelPicture } from './LevelPicture';
 
-/** A picture that can show where something is: it moves there for a hint and lets the item shine. */
-export abstract class HintedPicture extends LevelPicture {
+/** Shows where something is: moves the picture there for a hint and lets the item shine. */
+export class HintTargets {
+  constructor(private readonly picture: LevelPicture) {}
+
   /** Where an item will be on screen after the camera has moved for its hint, or so far from the picture's left end. */
   getItemLocation(item?: LevelItem, scrollX?: number): ItemLocation | undefined {
     if (!item) return undefined;
-    const staged = this.staged(item.id);
+    const { picture } = this;
+    const staged = picture.staged(item.id);
     if (!staged?.scene) return undefined;
-    const { displayWidth, displayHeight } = this.background;
+    const { displayWidth, displayHeight } = picture.background;
     const distance = displayWidth / 2 + staged.x;
-    const scroll = this.isSpotTheDifference
+    const scroll = picture.isSpotTheDifference
       ? { left: staged.x < 0, right: staged.x > 0 }
       : { left: distance < displayWidth / 3, right: distance > (displayWidth * 2) / 3 };
     const offset = scrollX ?? this.offsetAfter(scroll);
@@ -27,7 +30,7 @@ export abstract class HintedPicture extends LevelPicture {
   }
 
   private offsetAfter(scroll: Scroll): number {
-    const { scrollableCamera: camera } = this;
+    const { scrollableCamera: camera } = this.picture;
     const bounds = camera.getBounds();
     if (scroll.left) return 0;
     if (scroll.right) return Phaser.Math.Clamp(bounds.width - camera.width, 0, 4000);
@@ -38,30 +41,32 @@ export abstract class HintedPicture extends LevelPicture {
   }
 
   onFireHint(scroll: Scroll) {
-    for (const camera of this.allCameras) camera.positionCamera(scroll, this.isSpotTheDifference ? 30 : undefined);
+    const { allCameras, isSpotTheDifference } = this.picture;
+    for (const camera of allCameras) camera.positionCamera(scroll, isSpotTheDifference ? 30 : undefined);
     this.hideHintTarget();
   }
 
   onFinishHint(id?: number, kind?: HintKind, repeat = 0, withGlowParticles = true, scale = 1) {
     if (id !== undefined) this.showHintTarget(id, repeat, withGlowParticles, scale, kind);
-    this.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, this.unlockCamera, undefined, this);
+    this.picture.time.delayedCall(kind === 'auto_hint' ? 1000 : 0, this.unlockCamera, undefined, this);
   }
 
   unlockCamera() {
-    for (const camera of this.allCameras) camera.unlock();
+    for (const camera of this.picture.allCameras) camera.unlock();
   }
 
   showHintTarget(id: number, repeat = 0, withGlowParticles = true, scale = 1, kind?: HintKind) {
-    this.staged(id)?.showTarget(repeat, withGlowParticles, scale, kind);
+    this.picture.staged(id)?.showTarget(repeat, withGlowParticles, scale, kind);
   }
 
   /** Between two hints the player looks for himself. */
   blockHintsInput(duration = 3000, step = 300) {
-    this.gui?.flash_hint?.rest(duration, step);
-    this.gui?.hint?.rest(duration + step / 2, step);
+    const { gui } = this.picture;
+    gui?.flash_hint?.rest(duration, step);
+    gui?.hint?.rest(duration + step / 2, step);
   }
 
   hideHintTarget() {
-    for (const item of this.stagedItems) item.hideTarget();
+    for (const item of this.picture.stagedItems) item.hideTarget();
   }
 }

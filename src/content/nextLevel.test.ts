@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { testHub } from '../core/testHub';
+import { GlobalEvents } from '../ui/GlobalEvents';
+import { fillUpSuns, flowerComesFirst, lacksSuns, payForLevel, whereToPlay } from './nextLevel';
+
+const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER, WATER_FLOWER } = GlobalEvents.DenyReason;
+const economy = { getValue: () => 30 };
+
+function player(suns: number, usedSunsForLevel = 7) {
+  const resourceManager = { getResource: () => ({ value: suns }), updateResource: vi.fn() };
+  const { game, global } = testHub({ global: { global_level: 8, usedSunsForLevel }, economy, resourceManager });
+  global.resources.suns = suns;
+  return { game, updateResource: resourceManager.updateResource };
+}
+
+test.each([
+  ['costs what the economy says', 30, 7, undefined],
+  ['and not one sun less', 29, 7, NOT_ENOUGH_SUNS],
+  ['unless it was paid before', 0, 8, undefined],
+])('a level %s', (_, suns, paidFor, reason) => {
+  expect(lacksSuns(player(suns, paidFor).game)).toBe(reason);
+});
+
+test('a level is paid once, however often it is begun', () => {
+  const { game, updateResource } = player(100);
+  expect([payForLevel(game), payForLevel(game)]).toEqual([30, 0]);
+  expect(updateResource).toHaveBeenCalledExactlyOnceWith('suns', -30);
+});
+
+test.each([
+  [10, 0, [['suns', 20]]],
+  [30, 0, []],
+  [10, 1, []],
+])('with %i suns and %i flowers grown the player is given %j', (suns, flowers, gifts) => {
+  const { game, updateResource } = player(suns);
+  fillUpSuns(Object.assign(game, { flowerPackManager: { getFlowers: () => Array(flowers) } }));
+  expect(updateResource.mock.calls).toEqual(gifts);
+});
+
+test('the grown flower comes before the thirsty one, and both before a level', () => {
+  const reasons = [true, false].map(flowerNeedsToBePicked =>
+    flowerComesFirst({ flowerNeedsToBePicked, flowerNeedsToBeWatered: true }),
+  );
+  expect(reasons).toEqual([PICK_THE_FLOWER, WATER_FLOWER]);
+});
+
+test.each([
+  [{}, 'level', 'level'],
+  [{ forceSync: true }, 'level', 'download'],
+  [{ allPlayed: true }, 'newLevelsComingSoon', 'download'],
+  [{ allGrown: true }, 'newFlowersComingSoon', 'download'],
+])('with %j PLAY leads to "%s", and without a connection to "%s"', (story, online, offline) => {
+  const { forceSync, allPlayed, allGrown } = { forceSync: false, allPlayed: false, allGrown: false, ...story };
+  const goals = [true, false].map(isOnline => {
+    const api = { isReady: () => isOnline };
+    const packs = { lastFlowerPackAndFlowerCompleted: allGrown };
+    const hub = { api, chapterManager: { isAllPlayed: allPlayed }, flowerPackManager: packs, global: { forceSync } };
+    return whereToPlay(testHub(hub).game);
+  });
+  expect(goals).toEqual([online, offline]);
+});

@@ -1,0 +1,115 @@
+import { priceOfLevel } from '../../content/nextLevel';
+import { animate } from '../../engine/animate';
+import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
+import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
+import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
+import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
+import { addAmount } from './addAmount';
+import type { EndScene } from './EndScene';
+import { animateAlpha, animateIncoming, animateOutgoing } from './motions';
+
+const BUTTONS_Y = 980;
+/** How far from the middle, and how wide, when coins are offered beside the next level. */
+const BESIDE = {
+  wide: { continue: { x: -264, buttonWidth: 470 }, ad: { x: 220, buttonWidth: 330 } },
+  narrow: { continue: { x: -181, buttonWidth: 430 }, ad: { x: 235, buttonWidth: 290 } },
+};
+
+export const addBigButton = (end: EndScene, { x = 0, ...look }: Omit<ButtonConfig, 'scene'>): Button => {
+  const button = new Button({ scene: end.scene, x: end.centerX + x, y: BUTTONS_Y, scale: 1.1, ...look });
+  end.add(button);
+  return button;
+};
+
+/** The big buttons below a won level: on to the next one, home after a chapter, and coins for an advert. */
+export class ButtonsOn {
+  continueButton?: Button;
+  private valleyButton?: Button;
+  private adForCoinsButton?: Button;
+
+  constructor(
+    private readonly end: EndScene,
+    private readonly onContinue: () => unknown,
+  ) {}
+
+  async createContinueButton(place = this.adForCoinsButton ? this.beside.continue : { x: 0, buttonWidth: 470 }) {
+    const { end, onContinue: buttonCallback } = this;
+    this.continueButton = addBigButton(end, { ...place, label: end.hub.localization.system.continue, buttonCallback });
+    addAmount(this.continueButton, 'sun', priceOfLevel(end.hub));
+    await animateIncoming({ element: this.continueButton });
+  }
+
+  /** After a chapter. */
+  async createFinalButtons() {
+    const { end } = this;
+    this.valleyButton = addBigButton(end, {
+      ...{ x: -300, buttonWidth: 450, color: Button.Color.PURPLE },
+      label: end.hub.localization.system.toValley,
+      buttonCallback: () => end.exits.changeToMainMenuScene(),
+    });
+    void animateIncoming({ element: this.valleyButton });
+    await this.createContinueButton({ x: 300, buttonWidth: 450 });
+  }
+
+  /** They go while a message is open, so that the words below it can be read. */
+  async makeRoomFor(message: PopUpMessage) {
+    const buttons = [this.continueButton, this.valleyButton, this.adForCoinsButton];
+    void animateAlpha(buttons, false, 200);
+    await untilClosing(message);
+    if (this.end.isOpen) await animateAlpha(buttons, true, 200);
+  }
+
+  remove() {
+    for (const button of [this.valleyButton, this.continueButton]) void animateOutgoing(button);
+  }
+
+  // ---- coins for an advert ----
+
+  private get beside() {
+    const { width, height } = this.end.scene.scale;
+    return width / height < 1.6 ? BESIDE.narrow : BESIDE.wide;
+  }
+
+  /** Beside the button that leads on. */
+  createAdForCoinsButton() {
+    const { end } = this;
+    const { scene, hub } = end;
+    if (!AdForCoinsButton.shouldShow(hub)) return;
+    const coins = hub.economy.getValue('rewarded_ad_coin_reward');
+    const { x, buttonWidth } = this.beside.ad;
+    const button: Button = new AdForCoinsButton({
+      ...{ scene, x: end.centerX + x, y: BUTTONS_Y, scale: 1.1, buttonWidth },
+      color: Button.Color.BLUE,
+      label: '🎬',
+      buttonCallback: () => this.offerAdForCoins(button, coins),
+    });
+    end.add(addAmount(button, 'coin', `+${coins}`));
+    void animateIncoming({ element: button });
+    this.adForCoinsButton = button;
+  }
+
+  private async offerAdForCoins(button: Button, coins: number) {
+    const { end, continueButton } = this;
+    button.disable(); // one offer at a time
+    const isKnown = end.globalPlayerData.adForCoins.timesWatched >= 2;
+    const wasWatched = await (isKnown ? watchAdForCoins(end.gui, coins) : this.explainAdForCoins());
+    if (!end.isOpen) return;
+    button.enable();
+    if (!wasWatched) return;
+    button.destroy();
+    if (continueButton) void animate(end.scene, { targets: continueButton, x: end.centerX, duration: 300 });
+  }
+
+  private async explainAdForCoins(): Promise<boolean> {
+    const popup = new AdForCoinsPopup(this.end.gui);
+    let wasWatched = false;
+    popup.once(PopupEvents.CONFIRM, () => {
+      wasWatched = true;
+    });
+    await untilClosing(popup);
+    return wasWatched;
+  }
+}

@@ -1,0 +1,78 @@
+import type { CollectionItem } from '../../collections/CollectionItem';
+import { CollectionLoader } from '../../collections/CollectionLoader';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilClosing } from '../../ui/popups/popupEnds';
+import { CardFind } from './CardFind';
+import type { EndScene } from './EndScene';
+import { bringsCard, chooseCardLevel } from './rewardRules';
+import { showNotification } from './showNotification';
+
+/** The picture card that some levels hide. */
+export class HiddenCard {
+  private card?: CollectionItem;
+
+  constructor(
+    private readonly end: EndScene,
+    private readonly chapterLevels: number,
+  ) {}
+
+  private get won() {
+    const { level, chapter = 0, globalLevel } = this.end;
+    return { level, chapter, levels: this.chapterLevels, globalLevel };
+  }
+
+  chooseCollectionLevel() {
+    const { globalPlayerData, hub } = this.end;
+    chooseCardLevel(globalPlayerData.collectionData, this.won, hub.constant);
+  }
+
+  /** It goes into the album with the win, long before it is shown. */
+  takeCollectionCard() {
+    const { won, end } = this;
+    const { collectionData } = end.globalPlayerData;
+    if (!bringsCard(collectionData, won, end.hub.constant)) return;
+    collectionData.wasCollectedForChapter = won.chapter;
+    this.card = end.hub.collection.collect.random();
+  }
+
+  /** Whether there was one to be seen. */
+  async showCollectionCard(): Promise<boolean> {
+    const { end, card } = this;
+    if (!card) return false;
+    const { hub, gui } = end;
+    await end.waitForFlyingResources();
+    void gui.hideAllElements();
+    const loader = new CollectionLoader(end.scene);
+    const canBeShown = await loader.loadItemImages(card).then(
+      () => true,
+      () => false,
+    );
+    if (canBeShown) {
+      await new CardFind(end, card).show();
+      await this.explainCollections();
+      void showNotification(end, hub.localization.collections.cardFoundNote);
+    } else console.error(end.TAG, 'a card without its picture went into the album', card.key);
+    void gui.showAllElements();
+    loader.unloadItemImages(card);
+    loader.destroy();
+    return canBeShown;
+  }
+
+  /** With the very first card. */
+  private async explainCollections() {
+    const { globalPlayerData, hub, gui: scene, corners } = this.end;
+    const { collectionData } = globalPlayerData;
+    if (collectionData.wasShownEndOfSceneWalkthrough) return;
+    collectionData.wasShownEndOfSceneWalkthrough = true;
+    const { whereToFind: messageText, open: yesLabel } = hub.localization.collections;
+    const look = { hasOneOption: true, hasCharacter: false, confirmButtonCustomWidth: 400 };
+    const popup = new PopUpConfirm({ scene, messageText, yesLabel, ...look });
+    let album: Promise<void> | undefined;
+    popup.once(PopupEvents.CONFIRM, () => {
+      album = corners.openCollections();
+    });
+    await untilClosing(popup);
+    await album;
+  }
+}
