@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { expect, onTestFinished, test } from 'vitest';
 import { play, stage } from '../engine/stage';
+import { wait } from '../engine/wait';
 import { hubOf } from './hubOf';
 
 test('what is measured by the screen follows one that grows', async () => {
@@ -50,4 +51,19 @@ test.each<[string, (scene: Phaser.Scene, picture: Phaser.GameObjects.Image) => v
   expect([game.isFree, game.input.enabled]).toEqual([true, true]);
   if (!picture.scene) game.hold('input', picture); // a late step of something that is over
   expect(game.isFree).toBe(true);
+});
+
+test.each([
+  ['is done', () => Promise.resolve('done'), 'done'],
+  ['fails', () => Promise.reject(new Error('offline')), 'offline'],
+])('quiet lasts as long as the work, which %s', async (_, end, outcome) => {
+  const scene = await stage(Phaser.Scene);
+  const game = hubOf(scene);
+  const work = game
+    .holdWhile('input', scene, () => wait(scene, 100).then(end))
+    .catch(({ message }) => message as string);
+  await play(80);
+  expect(game.input.enabled).toBe(false);
+  await play(40);
+  expect([await work, game.input.enabled]).toEqual([outcome, true]);
 });

@@ -65,6 +65,16 @@ export class Hub extends Phaser.Game {
     return release;
   }
 
+  /** The same for as long as the work lasts, however it ends. */
+  async holdWhile<Result>(what: Quiet, holder: Holder, work: () => Promise<Result>): Promise<Result> {
+    const release = this.hold(what, holder);
+    try {
+      return await work();
+    } finally {
+      release();
+    }
+  }
+
   private followHolds() {
     const isEnabled = !this.holds.input.size;
     if (isEnabled && !this.input.enabled) this.resetPointers();
