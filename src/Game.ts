@@ -50,6 +50,7 @@ import { Clipboard } from './services/Clipboard';
 import { clearData } from './services/clearData';
 import { copyDeviceId } from './services/copyDeviceId';
 import { DownloadScene } from './services/downloads/DownloadScene';
+import { noQueues } from './services/downloads/missingContent';
 import { report } from './services/errorReports';
 import { explainRefusal } from './services/explainRefusal';
 import { FirebaseService } from './services/FirebaseService';
@@ -173,6 +174,8 @@ export class Game extends Hub {
   showNewChapterPopUp = false;
   /** By the download of new flowers; the menu tells the player. */
   showNewFlowersPopUp = false;
+  /** By the download; until the next start nobody is led to it for these. */
+  readonly failedDownloads = noQueues();
   /** By the music, when a song really sounds; the menu asks. */
   songHasStarted = false;
   /** Of the strip with the wanted items: by the level; the display asks. */

@@ -1,6 +1,14 @@
 import type Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
+import type { Game } from '../Game';
+import { findMissing } from '../services/downloads/missingContent';
 import { ChallengeLevelLoader } from './ChallengeLevelLoader';
+
+/** Its files aren't here, and the server can bring them. */
+export function canFetchDaily(game: Game, slot = game.dailyChallengeManager.getLevel()) {
+  const { fromChapter } = game.dailyChallengeManager.sourceOf(slot) ?? {};
+  return game.network.isOnline() && findMissing(game).chapterVersionsQueue.some(chapter => chapter === fromChapter);
+}
 
 /** Loads a level of the day, and opens it. */
 export async function openDailyLevel(scene: Phaser.Scene, slot?: number) {

@@ -1,3 +1,4 @@
+import { canFetchDaily } from '../content/dailyLevel';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { whyNotLoaded } from '../content/whyNotLoaded';
 import { SceneKey } from '../core/SceneKey';
@@ -15,7 +16,7 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   days.setForDay(); // midnight may have passed since the game was started
   if (days.isLocked()) return tell(menu, challengeTomorrow);
   if (days.isMissing()) {
-    if (game.deviceType.isDesktop() || !game.network.isOnline()) return tell(menu, whyNotLoaded(game));
+    if (!canFetchDaily(game)) return tell(menu, whyNotLoaded(game));
     return menu.goToScene(SceneKey.DOWNLOAD_SCENE); // and back, with its files
   }
   await transition.in();

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { ChallengeLevelLoader } from '../../content/ChallengeLevelLoader';
+import { canFetchDaily } from '../../content/dailyLevel';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
@@ -219,7 +220,8 @@ export class DailyEndScene extends EndScene {
     this.heldInput.hold();
     try {
       if (!days.isMissing(slot)) await loader.loadLevel(slot);
-      else if (!this.exits.shouldDownload()) throw new Error('the level has to be fetched, and there is no connection');
+      else if (!this.exits.shouldDownload() || !canFetchDaily(hub, slot))
+        throw new Error('its files are not to be had');
     } catch (error) {
       console.error(this.TAG, error);
       this.exits.showLoadingFailed();

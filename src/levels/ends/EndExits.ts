@@ -2,6 +2,7 @@ import { unloadLevel } from '../../content/storyLevel';
 import { whyNotLoaded } from '../../content/whyNotLoaded';
 import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
+import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import type { EndScene } from './EndScene';
@@ -24,15 +25,8 @@ export class EndExits {
 
   /** Something new has to be fetched before the game goes on. Where nothing can be fetched, nobody waits for it. */
   shouldDownload(): boolean {
-    const { deviceType, chapterManager, flowerPackManager, dailyChallengeManager, collection } = this.hub;
-    if (deviceType.isDesktop() || !this.hub.api?.isReady() || !this.hub.network.isOnline()) return false;
-    const queues = [
-      chapterManager.getChaptersQueue(),
-      flowerPackManager.getPacksQueue(),
-      dailyChallengeManager.getQueue(),
-      collection.registry.getSegmentIdsForDownload(),
-    ];
-    return queues.some(queue => queue.length > 0);
+    const { hub } = this;
+    return Boolean(hub.api?.isReady() && hub.network.isOnline() && countQueued(findMissing(hub)));
   }
 
   /** The leaves are closing, or have closed: nothing may be bought any more. */

@@ -9,9 +9,10 @@ import { FileManager } from '../../content/FileManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
 import { testHub } from '../../core/testHub';
 import { MemoryFiles } from '../../device/MemoryFiles';
-import { ContentDownloads, type DownloadQueues } from './ContentDownloads';
+import { ContentDownloads } from './ContentDownloads';
 import type { FinishedEntry } from './Downloader';
 import { DownloadStatus } from './DownloadStatus';
+import { type DownloadQueues, findMissing, noQueues, noteFailed } from './missingContent';
 import { reactToFailures } from './reactToFailures';
 
 const NOTHING = { chapterVersionsQueue: [], packVersionsQueue: [], collectionVersionsQueue: [] };
@@ -60,6 +61,7 @@ function createPhone() {
     collection: new CollectionManager({ unlockValue: 55 }),
     fileManager: new FileManager(files),
     dailyChallengeManager: { getQueue: () => [] },
+    failedDownloads: noQueues(),
     chapterManager: new ChapterManager(game),
     flowerPackManager: new FlowerPackManager(game),
   });
@@ -102,6 +104,14 @@ test('what has a newer version is fetched again, what was never fetched is not',
     packVersionsQueue: [3],
     collectionVersionsQueue: [2],
   });
+});
+
+test('what has failed to come is left alone until the story needs it', async () => {
+  const { downloads, game, global } = createPhone();
+  noteFailed(game, await downloads.getVersionsQueue());
+  expect([await downloads.getVersionsQueue(), findMissing(game)]).toEqual([NOTHING, NOTHING]);
+  global.current_chapter = 9;
+  expect(findMissing(game)).toEqual({ ...NOTHING, chapterVersionsQueue: [9] });
 });
 
 test('without an answer nothing is fetched, and what is there can be played', async () => {

@@ -3,32 +3,10 @@ import type { EconomyConfig } from '../../core/economy/EconomyConfig';
 import type { Game } from '../../Game';
 import { type DownloadEntry, Downloader, type DownloadOutcome, type ProgressRecord } from './Downloader';
 import { DownloadStatus } from './DownloadStatus';
+import { type DownloadQueues, findMissing, noQueues, unique, withoutFailed } from './missingContent';
 import { readManifest, type VersionsManifest } from './VersionsManifest';
 
-/** Numbers of what is to be fetched. */
-export interface DownloadQueues {
-  chapterVersionsQueue: number[];
-  packVersionsQueue: number[];
-  collectionVersionsQueue: number[];
-}
-
 const TAG = '[Download Scene] -';
-const KINDS = ['chapterVersionsQueue', 'packVersionsQueue', 'collectionVersionsQueue'] as const;
-const unique = (numbers: number[]) => [...new Set(numbers)];
-
-export const noQueues = (): DownloadQueues => ({
-  chapterVersionsQueue: [],
-  packVersionsQueue: [],
-  collectionVersionsQueue: [],
-});
-
-export const countQueued = (queues: DownloadQueues) => KINDS.reduce((sum, kind) => sum + queues[kind].length, 0);
-
-export function withoutQueued(queues: DownloadQueues, others: DownloadQueues): DownloadQueues {
-  const rest = noQueues();
-  for (const kind of KINDS) rest[kind] = queues[kind].filter(number => !others[kind].includes(number));
-  return rest;
-}
 
 /** Finds out which chapters, flowers and cards the player needs from the server, and brings them to the device. */
 export class ContentDownloads {
@@ -59,13 +37,13 @@ export class ContentDownloads {
   /** Of what was released: whatever is missing here, and whatever is here in an older version. */
   private chooseFrom(manifest: VersionsManifest): DownloadQueues {
     const { chapterManager, flowerPackManager, collection } = this.game;
-    const missing = this.getMissingQueue();
+    const missing = findMissing(this.game);
     const chapters = manifest.chapters.filter(isReleased);
     const packs = manifest.flower_packs.filter(isReleased);
     const segments = manifest.collection.filter(isReleased);
     const queue = (offered: number[], wanted: number[], outdated: number[]) =>
       unique([...wanted.filter(number => offered.includes(number)), ...outdated]);
-    return {
+    return withoutFailed(this.game, {
       chapterVersionsQueue: queue(
         chapters.map(({ chapter }) => chapter),
         missing.chapterVersionsQueue,
@@ -85,19 +63,7 @@ export class ContentDownloads {
         missing.collectionVersionsQueue,
         collection.local.getOutdatedSegments(segments).map(({ id }) => id),
       ),
-    };
-  }
-
-  /** What the game itself knows to be needed soon, without asking the server. */
-  getMissingQueue(): DownloadQueues {
-    const { chapterManager, dailyChallengeManager, flowerPackManager, collection, deviceType } = this.game;
-    if (deviceType.isDesktop()) return noQueues();
-    const chapters = unique([...chapterManager.getChaptersQueue(), ...dailyChallengeManager.getQueue()]);
-    return {
-      chapterVersionsQueue: chapters.filter(chapter => chapterManager.isOffered(chapter)),
-      packVersionsQueue: flowerPackManager.getPacksQueue(),
-      collectionVersionsQueue: collection.registry.getSegmentIdsForDownload(),
-    };
+    });
   }
 
   /** Asks the server what it has, if it hasn't answered yet; that can be done beside the other questions of a start. */

@@ -8,11 +8,12 @@ import { testHub } from '../../core/testHub';
 import { ActivityTracker } from '../activity/ActivityTracker';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { SyncStatus } from '../api/SyncStatus';
-import { ContentDownloads, type DownloadQueues, noQueues } from './ContentDownloads';
+import { ContentDownloads } from './ContentDownloads';
 import type { DownloadOutcome } from './Downloader';
 import { DownloadFlow } from './DownloadFlow';
 import type { DownloadScreen } from './DownloadScreen';
 import { DownloadProgress, DownloadStatus } from './DownloadStatus';
+import { type DownloadQueues, noQueues } from './missingContent';
 
 const { system } = texts;
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
@@ -50,6 +51,8 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     report: (text: string) => story.push(`report: ${text}`),
     tracker: new ActivityTracker(game),
     facebook: { id: null },
+    collection: { update() {}, registry: { getSegmentIdsForDownload: () => [] } },
+    failedDownloads: noQueues(),
     firebase: { setUserProperty() {} },
     chapterManager: new ChapterManager(game),
     flowerPackManager: new FlowerPackManager(game),
@@ -92,7 +95,6 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
   let missing = { ...noQueues(), ...queues };
   vi.spyOn(ContentDownloads.prototype, 'askForVersions').mockResolvedValue(undefined);
   vi.spyOn(ContentDownloads.prototype, 'getVersionsQueue').mockImplementation(async () => missing);
-  vi.spyOn(ContentDownloads.prototype, 'getMissingQueue').mockImplementation(() => missing);
   vi.spyOn(ContentDownloads.prototype, 'download').mockImplementation(async (wanted, onProgress) => {
     const status = downloads.shift();
     story.push(`fetches ${Object.values(wanted).flat()}`);
@@ -100,7 +102,10 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     const outcome: DownloadOutcome = { completed: [], failed: [] };
     const entry = { url: '', folder: '', save_as: 'chapter9.zip', params: { chapter: 9 } };
     if (status) outcome.failed.push({ ...entry, status });
-    else missing = noQueues();
+    else {
+      missing = noQueues();
+      game.playerData.getLocal().downloaded_chapters = [{ chapter: 9, version: 1 }];
+    }
     return outcome;
   });
   const content = { isComplete: true, load: async () => void story.push('loads') };
@@ -141,9 +146,18 @@ test.each<[string, Wishes, string[]]>([
   ],
   ['fetches what is new', { queues: chapter9 }, ['asks', 'fetches 9', 'loads', 'plays']],
   [
-    'survives a bad line',
-    { queues: chapter9, downloads: [DownloadStatus.NETWORK_ERROR, DownloadStatus.DOWNLOAD_FAILED] },
+    'survives a bad line for the chapter that the story needs',
+    {
+      queues: chapter9,
+      downloads: [DownloadStatus.NETWORK_ERROR, DownloadStatus.DOWNLOAD_FAILED],
+      global: { current_chapter: 9 },
+    },
     ['asks', 'fetches 9', noInternetConnectionLong, 'fetches 9', filesFailedToDownload, 'fetches 9', 'loads', 'plays'],
+  ],
+  [
+    'tries anything else only once more',
+    { queues: chapter9, downloads: [DownloadStatus.DOWNLOAD_FAILED, DownloadStatus.NETWORK_ERROR] },
+    ['asks', 'fetches 9', filesFailedToDownload, 'fetches 9', 'loads', 'plays'],
   ],
   [
     'leaves out what is broken, as long as the story can do without',
@@ -160,7 +174,8 @@ test('five failures lock the player out for a minute, and no longer', async () =
 });
 
 test('a server that refuses every new token is not asked for ever', async () => {
-  const story = await walk({ queues: chapter9, downloads: Array(7).fill(DownloadStatus.NO_ACCESS) });
+  const refusals = Array(7).fill(DownloadStatus.NO_ACCESS);
+  const story = await walk({ queues: chapter9, downloads: refusals, global: { current_chapter: 9 } });
   expect(story.filter(step => step === 'fetches 9')).toHaveLength(8);
   expect(story.indexOf('locked')).toBeGreaterThan(story.indexOf('new token'));
 });
@@ -181,7 +196,7 @@ test.each<[string, Wishes, string[]]>([
 });
 
 test('between two screens the server is only asked for what is missing', async () => {
-  const story = await walk({ fromBoot: false, queues: chapter9 });
+  const story = await walk({ fromBoot: false, global: { current_chapter: 9 } });
   expect(story).toEqual(['fetches 9', 'loads', 'plays']);
 });
 

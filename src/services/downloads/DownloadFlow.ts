@@ -2,12 +2,13 @@ import { isRecord } from '../../core/save/StorageItem';
 import type { Game } from '../../Game';
 import { ApiErrorCode, isApiError } from '../api/ApiErrorCode';
 import type { ServerNotice } from '../api/NotificationEndpoint';
-import { ContentDownloads, countQueued, type DownloadQueues, noQueues, withoutQueued } from './ContentDownloads';
+import { ContentDownloads } from './ContentDownloads';
 import type { ProgressRecord } from './Downloader';
 import type { DownloadScreen } from './DownloadScreen';
 import { DownloadProgress } from './DownloadStatus';
 import type { LocalContent } from './LocalContent';
-import { type Reaction, reactToFailures } from './reactToFailures';
+import { countQueued, type DownloadQueues, findMissing, noQueues, noteFailed, withoutQueued } from './missingContent';
+import { type Reaction, reactToFailures, toQueues } from './reactToFailures';
 import { settleProgress } from './settleProgress';
 
 /** What is to be done now, or how it has ended. */
@@ -94,7 +95,7 @@ export class DownloadFlow {
       this.isOffline = true;
       if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
       await this.screen.tell(this.texts.noInternetConnectionLong);
-      return this.isSomethingMissing() ? 'connect' : 'getContent'; // nobody is kept here who can go home
+      return this.hasStory ? 'getContent' : 'connect';
     }
     console.error(TAG, 'The server could not be asked:', failure);
     if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(data)}`);
@@ -103,7 +104,7 @@ export class DownloadFlow {
     return 'connect';
   }
 
-  /** The story or its flowers can't go on without the server. The levels of the day can wait. */
+  /** Of the story or its flowers. The levels of the day can wait. */
   private isSomethingMissing() {
     const { deviceType, chapterManager, flowerPackManager } = this.game;
     if (deviceType.isDesktop()) return false;
@@ -202,18 +203,19 @@ export class DownloadFlow {
   /** Between two screens the server is not asked for news: the game knows what it lacks. */
   private async findQueues(): Promise<DownloadQueues> {
     if (this.isOffline) return noQueues();
-    return this.hasConnected ? this.downloads.getVersionsQueue() : this.downloads.getMissingQueue();
+    return this.hasConnected ? this.downloads.getVersionsQueue() : findMissing(this.game);
   }
 
   /** Gives the next step when the game can't simply go on. */
   private async downloadQueue(queues: DownloadQueues): Promise<Step | undefined> {
     let missing = queues;
-    while (countQueued(missing)) {
-      if (!this.attempts) return 'connect';
+    for (let isRetry = false; countQueued(missing); isRetry = true) {
+      if (!this.attempts) return this.goOnWithoutRest();
       const { failed } = await this.downloads.download(missing, this.onProgress);
       this.game.tracker.download.endWork();
       if (!this.screen.isAlive) return 'stop';
       if (failed.length) this.screen.showProgress(this.countFailed(failed.length));
+      noteFailed(this.game, toQueues(failed));
       const reaction = reactToFailures(failed);
       switch (reaction.action) {
         case 'goOn':
@@ -222,16 +224,26 @@ export class DownloadFlow {
           this.screen.demandUpgrade();
           return 'stop';
         case 'report':
-          return this.goOnWithout(reaction);
-        case 'renewToken':
-          await this.renewToken();
-          break;
-        case 'retry':
-          await this.announceRetry(reaction.message);
+          await this.reportFailure(reaction);
+          return this.goOnWithoutRest();
       }
+      if (isRetry && this.hasStory) return undefined;
+      if (reaction.action === 'renewToken') await this.renewToken();
+      else await this.announceRetry(reaction.message);
       missing = reaction.again;
     }
     return undefined;
+  }
+
+  /** What the story needs now is here, or can't be had by anybody. */
+  private get hasStory() {
+    const { chapterManager } = this.game;
+    return chapterManager.isChapterOnDevice(chapterManager.currentChapter) || chapterManager.isOutOfReach;
+  }
+
+  /** Nobody is kept by a piece that can't be had, unless the story needs it now. */
+  private goOnWithoutRest(): Step | undefined {
+    return this.hasStory ? undefined : 'connect';
   }
 
   private countFailed(files: number): string {
@@ -239,13 +251,10 @@ export class DownloadFlow {
     return (files > 1 ? plural : singular).replace('#', String(files));
   }
 
-  /** A piece that is broken or doesn't fit on the device is left out, unless the story needs it now. */
-  private async goOnWithout({ message, report }: Extract<Reaction, { action: 'report' }>): Promise<Step | undefined> {
-    const { chapterManager } = this.game;
+  private async reportFailure({ message, report }: Extract<Reaction, { action: 'report' }>) {
     this.useAttempt();
     await this.screen.tell(this.texts[message]);
     this.game.report(report);
-    return chapterManager.isChapterOnDevice(chapterManager.currentChapter) ? undefined : 'connect';
   }
 
   private async announceRetry(message: Extract<Reaction, { action: 'retry' }>['message']) {

@@ -1,6 +1,6 @@
-import type { DownloadQueues } from './ContentDownloads';
 import type { FinishedEntry } from './Downloader';
 import { DownloadStatus } from './DownloadStatus';
+import type { DownloadQueues } from './missingContent';
 
 /** What the loading screen does about downloads that have failed. Messages are keys of the language table's "system". */
 export type Reaction =
@@ -40,7 +40,7 @@ export function reactToFailures(failed: readonly FinishedEntry[]): Reaction {
 const describeFailure = ({ save_as, status, data_version }: FinishedEntry) =>
   `Failed: ${status}. Complete object: ${JSON.stringify({ save_as, status, data_version })}`;
 
-function toQueues(entries: readonly FinishedEntry[]): DownloadQueues {
+export function toQueues(entries: readonly FinishedEntry[]): DownloadQueues {
   const numbers = (kind: string) =>
     entries.filter(({ params }) => kind in params).map(({ params }) => Number(params[kind]));
   return {
