@@ -9,7 +9,16 @@ const HOUR = 3_600_000;
 const PATIENCE = 300;
 
 // What this player presses, most welcome first.
-const REWARDS = ['Start', 'Claim', 'Collect', 'Hit It!', 'wheel_spin_btn_circle', 'GROW', 'PICK', 'No Thanks'];
+const REWARDS = [
+  'Start',
+  'Claim',
+  'Collect',
+  'Hit It!',
+  'signboard_wheel_spin_btn_circle',
+  'GROW',
+  'PICK',
+  'No Thanks',
+];
 const WISHES = ['PLAY', 'Continue'];
 const WAYS_HOME = ['To Valley ✿', 'btn_home_day', 'btn_home_night', 'Continue'];
 const ANSWERS = ['No, thanks', 'Continue', 'btn_cancel', 'anywhere'];

@@ -5,10 +5,12 @@ import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { Button } from '../../ui/buttons/Button';
+import type { Picture } from '../../ui/findPicture';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { signboard } from '../../ui/texts/signboard';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { addAmount } from './addAmount';
 import { addFireworks } from './addFireworks';
@@ -129,10 +131,8 @@ export class DailyEndScene extends EndScene {
   private createHeadline() {
     if (this.fromMenu) return;
     const { scene, centerX, levelCompleted } = this;
-    this.headline = levelCompleted
-      ? scene.add.image(centerX, 240, END_OF_SCENE, 'level_clear')
-      : scene.add.image(centerX, 240, 'time_ran_out');
-    this.headline.setScale(0.75);
+    const picture: Picture = levelCompleted ? [END_OF_SCENE, 'level_clear'] : 'time_ran_out';
+    this.headline = scene.add.image(centerX, 240, ...signboard(scene, picture)).setScale(0.75);
     this.add(this.headline);
     SoundEffects.swoosh(this.scene);
     void animateIncoming({ element: this.headline });

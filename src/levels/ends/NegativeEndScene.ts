@@ -1,6 +1,7 @@
 import { LevelMode } from '../../core/LevelMode';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { signboard } from '../../ui/texts/signboard';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { AnotherTry } from './AnotherTry';
 import { EndScene } from './EndScene';
@@ -40,7 +41,7 @@ export class NegativeEndScene extends EndScene {
 
   private async showTimeRanOutHeadline() {
     SoundEffects.swoosh(this.scene);
-    const headline = this.scene.add.image(this.centerX, 267, 'time_ran_out');
+    const headline = this.scene.add.image(this.centerX, 267, ...signboard(this.scene, 'time_ran_out'));
     this.add(headline);
     await animateIncoming({ element: headline });
   }

@@ -2,6 +2,7 @@ import type Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import type { Button } from '../../ui/buttons/Button';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import { signboard } from '../../ui/texts/signboard';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { addAmount } from './addAmount';
 import { addFireworks } from './addFireworks';
@@ -46,7 +47,7 @@ export class WonChapter {
     const { scene, chapter, centerX, hub } = this.end;
     const words = `${hub.localization.system.chapter} ${chapter}`;
     this.headline = scene.add.container(centerX, y, [
-      scene.add.image(0, 0, SpritesheetKey.END_OF_SCENE, frame).setScale(scale),
+      scene.add.image(0, 0, ...signboard(scene, [SpritesheetKey.END_OF_SCENE, frame])).setScale(scale),
       scene.add.text(0, textY, words, TextStyles.SCENES.HIDDEN).setOrigin(0.5).setFontSize(fontSize),
     ]);
     this.end.add(this.headline);

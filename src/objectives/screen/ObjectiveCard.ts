@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { ObjectiveProgressBar } from '../../ui/bars/ObjectiveProgressBar';
-import { findPicture, type Picture } from '../../ui/findPicture';
+import type { Picture } from '../../ui/findPicture';
+import { signboard } from '../../ui/texts/signboard';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { Objective } from '../Objective';
@@ -138,6 +139,6 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
   }
 
   private picture(x: number, y: number, picture: Picture) {
-    return this.scene.add.image(x, y, ...findPicture(this.scene, picture));
+    return this.scene.add.image(x, y, ...signboard(this.scene, picture));
   }
 }

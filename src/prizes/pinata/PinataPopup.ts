@@ -12,6 +12,7 @@ import { findPicture } from '../../ui/findPicture';
 import { isAlive } from '../../ui/isAlive';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { signboard } from '../../ui/texts/signboard';
 import { moveOn } from './moveOn';
 import { PinataReward } from './PinataReward';
 
@@ -147,7 +148,7 @@ export class PinataPopup extends ScalingContainer {
   }
 
   private image(key: string, x: number, y: number) {
-    const image = this.scene.add.image(x, y, ...findPicture(this.scene, key));
+    const image = this.scene.add.image(x, y, ...signboard(this.scene, key));
     this.add(image);
     return image;
   }

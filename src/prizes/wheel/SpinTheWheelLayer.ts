@@ -12,6 +12,7 @@ import { Button } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { signboard } from '../../ui/texts/signboard';
 import { Windmill } from './Windmill';
 import { randomSegments, type WheelSegment } from './wheelRules';
 
@@ -43,7 +44,8 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     const { width, height } = scene.scale;
     this.bg = addValleyBackdrop(scene).setInteractive();
     this.wheel = new Windmill(scene, this.resources, height / 2 - 10);
-    this.spin_btn = this.button(width / 2, height / 2, 'wheel_spin_btn_circle', 3.7, () => void this.spin());
+    const [spinSign] = signboard(scene, 'wheel_spin_btn_circle');
+    this.spin_btn = this.button(width / 2, height / 2, spinSign, 3.7, () => void this.spin());
     this.cancelButton = this.button(width / 1.05, height / 12, 'btn_cancel', 9, () => this.closeLayer());
     this.add([this.bg, this.wheel, this.spin_btn, this.cancelButton]);
     this.lowerCounter = liftCounter(scene.coins, this);

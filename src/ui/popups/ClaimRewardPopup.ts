@@ -11,6 +11,7 @@ import { PanelSize } from '../panels/PanelSize';
 import { TwinklingStars } from '../panels/TwinklingStars';
 import { SpritesheetKey } from '../SpritesheetKey';
 import { FontFamily } from '../texts/FontFamily';
+import { signboard } from '../texts/signboard';
 import { TextStyles } from '../texts/TextStyles';
 import { GlowStyle } from './GlowStyle';
 import { PopupAbstract, type PopupAbstractConfig } from './PopupAbstract';
@@ -182,7 +183,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   private addHeadline(): void {
     const { scene, headline = '', headlineTexture } = this;
-    const picture = scene.add.image(0, HEADLINE_Y, ...findPicture(scene, headlineTexture));
+    const picture = scene.add.image(0, HEADLINE_Y, ...signboard(scene, headlineTexture));
     this.panel.add([picture, new TwinklingStars(scene, 0, HEADLINE_Y)]);
     if (picture.texture.key !== '__DEFAULT') return;
     this.panel.add(scene.add.text(0, HEADLINE_Y + 80, headline, TextStyles.POPUP.HEADLINE).setOrigin(0.5));

@@ -1,0 +1,61 @@
+/** The large letters of a signboard. */
+export interface Lettering {
+  /** Where the line's foot has its middle. */
+  x: number;
+  y: number;
+  size: number;
+  /** Words that are longer become smaller. */
+  room: number;
+  /** Radius of the circle over which the line lies. */
+  arc: number;
+  /** Their edges, the widest first, and how far each reaches below the letters. */
+  edges: readonly (readonly [colour: string, width: number, drop: number])[];
+  /** From their top to their foot. */
+  face: readonly [string, string, string];
+}
+
+const SHADOW = { shadowColor: '#3b23404d', shadowBlur: 8, shadowOffsetY: 8 };
+const NO_SHADOW = { shadowColor: 'transparent', shadowBlur: 0, shadowOffsetY: 0 };
+/** From a letter's foot to its middle, in a line of height 1. */
+const MIDDLE = 0.36;
+const SPACING = 0.02;
+
+/** Paints words with thick edges over an arc, each letter upright on it. */
+export function paintWords(context: CanvasRenderingContext2D, words: string, look: Lettering): void {
+  const { size, edges, face } = look;
+  const weight = /\p{Script=Han}/u.test(words) ? 'bold ' : ''; // nearer to that of the game's own letters
+  const font = `${weight}${size}px boogaloo, sans-serif`;
+  Object.assign(context, { font, textAlign: 'center', lineJoin: 'round' });
+  for (const [i, [strokeStyle, lineWidth, drop]] of edges.entries()) {
+    Object.assign(context, { strokeStyle, lineWidth, ...(i ? NO_SHADOW : SHADOW) });
+    setOut(context, words, look, drop, letter => context.strokeText(letter, 0, 0));
+  }
+  const fillStyle = context.createLinearGradient(0, -2 * MIDDLE * size, 0, 0);
+  for (const [i, colour] of face.entries()) fillStyle.addColorStop(i / 2, colour);
+  Object.assign(context, { fillStyle, ...NO_SHADOW });
+  setOut(context, words, look, 0, letter => context.fillText(letter, 0, 0));
+}
+
+function setOut(
+  context: CanvasRenderingContext2D,
+  words: string,
+  { x, y, size, room, arc }: Lettering,
+  drop: number,
+  draw: (letter: string) => void,
+) {
+  const letters = [...words.replace('\u00a0', ' ')]; // the typeface's own is twice as wide
+  const widthOf = (count: number) =>
+    context.measureText(letters.slice(0, count).join('')).width + count * SPACING * size;
+  const width = widthOf(letters.length);
+  const scale = Math.min(1, room / width);
+  const foot = y - (1 - scale) * MIDDLE * size + scale * drop;
+  for (const [i, letter] of letters.entries()) {
+    const angle = (scale * (widthOf(i) + widthOf(i + 1) - width)) / 2 / arc;
+    context.save();
+    context.translate(x + arc * Math.sin(angle), foot + arc * (1 - Math.cos(angle)));
+    context.rotate(angle);
+    context.scale(scale, scale);
+    draw(letter);
+    context.restore();
+  }
+}
