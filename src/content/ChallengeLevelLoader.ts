@@ -1,6 +1,6 @@
 import { AbstractLoader } from './AbstractLoader';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, nextSource, type Source } from './challengeSources';
+import { dataKey, isOnDevice, isPackaged, nextSource, type Source } from './challengeSources';
 
 const PACKAGED = './assets/dynamic/';
 const SLOTS = [1, 2, 3, 4, 5];
@@ -34,8 +34,8 @@ export class ChallengeLevelLoader extends AbstractLoader {
   private queue(source: Source, type: 'json' | 'image', key: string, file: string) {
     const { cache, textures } = this.game;
     if (type === 'json' ? cache.json.exists(key) : textures.exists(key)) return;
-    const { fromChapter: number, isFromChapter, fromDownloaded } = source;
-    if (fromDownloaded) {
+    const { fromChapter: number, isFromChapter } = source;
+    if (!isPackaged(this.game, source)) {
       this.setCustomLoaderPath();
       this.customLoader?.load[type](key, `chapter${number}/${file}`);
       return;
@@ -62,15 +62,10 @@ export class ChallengeLevelLoader extends AbstractLoader {
     return [last, ...next, ...SLOTS.map(slot => days.sourceOf(slot)).filter(source => source !== undefined)];
   }
 
-  async loadChallengeConfig(fromChapter: number, fromDownloaded: boolean, isFromChapter: boolean, start = true) {
-    if (this.isChallengeLoaded(fromChapter, isFromChapter)) return;
-    const source = { fromChapter, isFromChapter, fromDownloaded: fromDownloaded && isFromChapter };
+  async loadChallengeConfig(source: Source) {
+    if (this.isChallengeLoaded(source.fromChapter, source.isFromChapter)) return;
     this.queue(source, 'json', dataKey(source), 'data.json');
-    if (start || this.instant) await (source.fromDownloaded ? this.startCustomLoader() : this.startDynamicLoader());
-  }
-
-  private loadConfigOf({ fromChapter, fromDownloaded, isFromChapter }: Source) {
-    return this.loadChallengeConfig(fromChapter, fromDownloaded, isFromChapter);
+    await (isPackaged(this.game, source) ? this.startDynamicLoader() : this.startCustomLoader());
   }
 
   // ---- the levels ----
@@ -80,12 +75,12 @@ export class ChallengeLevelLoader extends AbstractLoader {
     const { dailyChallengeManager: days } = this;
     const source = days.sourceOf(slot);
     if (!source) return;
-    await this.loadConfigOf(source);
+    await this.loadChallengeConfig(source);
     const level = days.modeCalculator.slot(slot).levelFromChapter!;
     const items = days.getLevelItems(slot) ?? 0;
     days.setPreviousLevel(source.fromChapter, level, items);
     const [folder, key] = [this.folderOf(source, level), `challenge_level${slot}`];
-    this.loadBackground(!source.fromDownloaded, source.fromChapter, level, slot, source.isFromChapter);
+    this.queue(source, 'image', `${key}_background`, `${folder}/bg.jpg`);
     this.queue(source, 'json', `${key}_json`, `${folder}/positions.json`);
     for (let i = 0; i < items; i++) {
       this.queue(source, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
@@ -94,17 +89,12 @@ export class ChallengeLevelLoader extends AbstractLoader {
     if (this.instant) await this.startBoth();
   }
 
-  loadBackground(isPackaged: boolean, fromChapter: number, level: number, slot: number, isFromChapter: boolean) {
-    const source = { fromChapter, isFromChapter, fromDownloaded: !isPackaged };
-    this.queue(source, 'image', `challenge_level${slot}_background`, `${this.folderOf(source, level)}/bg.jpg`);
-  }
-
   /** Of all five slots, for the day's board. */
   async loadThumbnails() {
     for (const slot of SLOTS) {
       const source = this.dailyChallengeManager.sourceOf(slot);
       if (!source || !isOnDevice(this.game, source)) continue;
-      await this.loadConfigOf(source);
+      await this.loadChallengeConfig(source);
       const folder = this.folderOf(source, this.dailyChallengeManager.modeCalculator.slot(slot).levelFromChapter!);
       this.queue(source, 'image', `challenge_level${slot}_thumbnail`, `${folder}/thumbnail.jpg`);
     }

@@ -14,7 +14,7 @@ const midnight = (daysAhead = 0) => new Date(2027, 0, 4 + daysAhead).getTime();
 
 function start(wishes: HubWishes = {}) {
   const made = testHub({
-    textures: { exists: () => false },
+    textures: { getTextureKeys: () => [] },
     fileManager: { dataFolder: '', removeFolder: vi.fn(async () => '') },
     ...wishes,
     global: { global_level: 50, current_chapter: 12, ...wishes.global },
@@ -128,6 +128,24 @@ test('every second level is played in one of the ways that the story has introdu
   expect(names()).toEqual(['normal', 'silhouette', 'normal', 'silhouette', 'normal']);
   Object.assign(daily.modes, { canPlaySilhouette: false, canPlayOneItem: true });
   expect(names()[1]).toBe('silhouette');
+});
+
+test('a chapter that comes with a later version of the game is no longer missing on a new phone', () => {
+  const { days, daily } = start();
+  const slot = { fromChapter: 8, levelFromChapter: 1, isFromChapter: true, fromDownloaded: true };
+  for (const mode of daily.modes.currentModes) Object.assign(mode, slot);
+  daily.lastCompletedLevel = { ...lastLevel(8, 1, 7), fromDownloaded: true };
+  expect([days.isMissing(), short(days.getNextLevels(1))]).toEqual([false, ['8.2']]);
+});
+
+test("nothing of the old day's levels stays for those of another day, however many things they had", () => {
+  const keys = new Set(['level1_background', 'level1_thumbnail', 'level5_item40'].map(key => `challenge_${key}`));
+  const textures = { getTextureKeys: () => [...keys, 'coin'], remove: (key: string) => keys.delete(key) };
+  const { days, cached } = start({ textures, files: { challenge_level1_json: {}, challenge1_data_challenge: {} } });
+  days.unloadLevel(1);
+  expect([...keys]).toEqual(['challenge_level1_thumbnail', 'challenge_level5_item40']); // the board still shows it
+  days.unloadChallenge();
+  expect([[...keys], [...cached.keys()]]).toEqual([[], ['challenge1_data_challenge']]);
 });
 
 test('chapters are fetched in time and deleted when nobody needs them any more', async () => {

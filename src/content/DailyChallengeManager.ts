@@ -3,7 +3,16 @@ import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import type { Game } from '../Game';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, isSkipped, levelsAfter, levelsOf, nextSource, type Source } from './challengeSources';
+import {
+  dataKey,
+  isOnDevice,
+  isPackaged,
+  isSkipped,
+  levelsAfter,
+  levelsOf,
+  nextSource,
+  type Source,
+} from './challengeSources';
 import { DailyChallengeModeCalculator } from './DailyChallengeModeCalculator';
 import { startLevelScene } from './startLevelScene';
 
@@ -64,8 +73,8 @@ export class DailyChallengeManager {
   }
 
   sourceOf(slot: number): Source | undefined {
-    const { fromChapter, ...source } = this.modeCalculator.slot(slot);
-    return fromChapter ? { ...source, fromChapter } : undefined;
+    const { fromChapter, isFromChapter } = this.modeCalculator.slot(slot);
+    return fromChapter ? { fromChapter, isFromChapter } : undefined;
   }
 
   private get levelsPerDay() {
@@ -190,11 +199,12 @@ export class DailyChallengeManager {
     if (!index) return;
     const data = this.getData();
     const { forDay: day, lastCompletedLevel: last } = data;
-    const { fromChapter, levelFromChapter, fromDownloaded, isFromChapter } = this.modeCalculator.slot(index);
-    if ((last.day === day && last.index >= index) || !fromChapter || !levelFromChapter) return;
-    const source = { fromChapter, fromDownloaded, isFromChapter };
+    const { levelFromChapter } = this.modeCalculator.slot(index);
+    const source = this.sourceOf(index);
+    if ((last.day === day && last.index >= index) || !source || !levelFromChapter) return;
     const numberOfLevels = levelsOf(this.game, source) ?? levelFromChapter;
-    data.lastCompletedLevel = { day, index, ...source, levelFromChapter, numberOfLevels };
+    const fromDownloaded = !isPackaged(this.game, source);
+    data.lastCompletedLevel = { day, index, ...source, fromDownloaded, levelFromChapter, numberOfLevels };
   }
 
   /** On to the next slot, or, once every level of the day is finished, to the next day. */
@@ -275,20 +285,20 @@ export class DailyChallengeManager {
 
   // ---- files ----
 
-  /** Lets go of the day's pictures. */
+  /** Lets go of the day's pictures, whatever day it was. */
   unloadChallenge() {
-    for (let slot = 1; slot <= this.levelsPerDay; slot++) this.unloadLevel(slot, ['thumbnail']);
+    this.unload(/^challenge_level\d/);
   }
 
   /** Nobody may show the level any more. Its small picture stays for the board. */
-  unloadLevel(slot: number, more: string[] = []) {
+  unloadLevel(slot: number) {
+    this.unload(new RegExp(`^challenge_level${slot}_(?!thumbnail)`));
+  }
+
+  private unload(names: RegExp) {
     const { textures, cache } = this.game;
-    const items = Array.from({ length: this.getLevelItems(slot) ?? 0 }, (_, i) => [`item${i}`, `gui_item${i}`]).flat();
-    for (const picture of ['background', ...items, ...more]) {
-      const key = `challenge_level${slot}_${picture}`;
-      if (textures.exists(key)) textures.remove(key);
-    }
-    cache.json.remove(`challenge_level${slot}_json`);
+    for (const key of textures.getTextureKeys()) if (names.test(key)) textures.remove(key);
+    for (const key of cache.json.getKeys()) if (names.test(key)) cache.json.remove(key);
   }
 
   /** Downloaded chapters that both the story and the days have left behind. */

@@ -5,7 +5,7 @@ import type { ChapterConfig } from './ContentTypes';
 type Hub = Pick<Game, 'playerData' | 'constant' | 'deviceType' | 'cache'>;
 
 /** Where daily levels come from: a pack made for them, or a chapter of the story. */
-export type Source = Pick<DailyChallengeSlot, 'fromDownloaded' | 'isFromChapter'> & { fromChapter: number };
+export type Source = Pick<DailyChallengeSlot, 'isFromChapter'> & { fromChapter: number };
 /** A level of one day: the pack or chapter that it's taken from, and its number there. */
 export interface ChallengeLevel {
   chapter: number;
@@ -17,7 +17,7 @@ type LastLevel = GlobalSave['dailyChallenge']['lastCompletedLevel'];
 
 /** In the pack that comes with the game. */
 export const PACK_LEVELS = 18;
-const FIRST: Source = { fromChapter: 1, isFromChapter: false, fromDownloaded: false };
+const FIRST: Source = { fromChapter: 1, isFromChapter: false };
 
 /** Chapter and level: they would be too easy to know again. */
 const SKIPPED = [
@@ -32,16 +32,20 @@ export const isSkipped = (isFromChapter: boolean, source: number, level: number)
 export const dataKey = ({ fromChapter, isFromChapter }: Pick<Source, 'fromChapter' | 'isFromChapter'>) =>
   `challenge${fromChapter}_data_${isFromChapter ? 'chapter' : 'challenge'}`;
 
+/** It comes with the game. A save can't tell: a later version brings chapters that had to be fetched once. */
+export const isPackaged = ({ constant }: Pick<Hub, 'constant'>, { isFromChapter, fromChapter }: Source) =>
+  !isFromChapter || constant.chapters_in_apk.includes(fromChapter);
+
 /** The pack first, then the story as far as the player has come, and again from the start. */
-export function nextSource({ playerData, constant, deviceType }: Hub, { fromChapter, isFromChapter }: Source): Source {
-  const next = isFromChapter ? fromChapter + 1 : 1;
-  const isPackaged = constant.chapters_in_apk.includes(next);
-  if (next > playerData.getGlobal().current_chapter || (deviceType.isDesktop() && !isPackaged)) return FIRST;
-  return { fromChapter: next, isFromChapter: true, fromDownloaded: !isPackaged };
+export function nextSource(game: Hub, { fromChapter, isFromChapter }: Source): Source {
+  const next = { fromChapter: isFromChapter ? fromChapter + 1 : 1, isFromChapter: true };
+  const isReached = next.fromChapter <= game.playerData.getGlobal().current_chapter;
+  return isReached && (isPackaged(game, next) || !game.deviceType.isDesktop()) ? next : FIRST;
 }
 
-export function isOnDevice({ playerData }: Pick<Hub, 'playerData'>, { fromDownloaded, fromChapter }: Source): boolean {
-  return !fromDownloaded || playerData.getLocal().downloaded_chapters.some(({ chapter }) => chapter === fromChapter);
+export function isOnDevice(game: Pick<Hub, 'playerData' | 'constant'>, source: Source): boolean {
+  const { downloaded_chapters } = game.playerData.getLocal();
+  return isPackaged(game, source) || downloaded_chapters.some(({ chapter }) => chapter === source.fromChapter);
 }
 
 /** How many levels a source has; nothing when nobody knows. */
@@ -67,8 +71,9 @@ export function levelsAfter(game: Hub, last: LastLevel, count: number): Challeng
       most = known ?? PACK_LEVELS;
       level = 1;
     }
-    const { fromChapter: chapter, isFromChapter, fromDownloaded } = source;
-    if (!isSkipped(isFromChapter, chapter, level)) levels.push({ level, chapter, fromDownloaded, isFromChapter });
+    const { fromChapter: chapter, isFromChapter } = source;
+    if (isSkipped(isFromChapter, chapter, level)) continue;
+    levels.push({ level, chapter, fromDownloaded: !isPackaged(game, source), isFromChapter });
   }
   return levels;
 }

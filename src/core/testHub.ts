@@ -36,7 +36,13 @@ export function testHub({ global, local, files = {}, ...members }: HubWishes = {
     showNewFlowersPopUp: false,
     saveToServer() {},
     vibrate() {},
-    cache: { json: { get: (key: string) => cached.get(key) ?? null, remove: (key: string) => cached.delete(key) } },
+    cache: {
+      json: {
+        get: (key: string) => cached.get(key) ?? null,
+        remove: (key: string) => cached.delete(key),
+        getKeys: () => [...cached.keys()],
+      },
+    },
     ...members,
   };
   return { game: hub as unknown as Game, global: save.global, local: save.local, cached };

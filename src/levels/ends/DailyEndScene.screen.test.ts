@@ -5,6 +5,7 @@ import { SceneKey } from '../../core/SceneKey';
 import { play, texture } from '../../engine/stage';
 import { displayStage } from '../../hud/displayStage';
 import { GuiScene } from '../../hud/GuiScene';
+import { noQueues } from '../../services/downloads/missingContent';
 import type { Button } from '../../ui/buttons/Button';
 import { silenceLog } from '../../ui/popups/popupStage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -93,7 +94,8 @@ test.each([
     api: { isReady: () => true },
     network: { isOnline: () => isOnline },
     deviceType: { isDesktop: () => false },
-    chapterManager: { getChaptersQueue: () => [9] },
+    chapterManager: { getChaptersQueue: () => [9], isOffered: () => true, isChapterOnDevice: () => true },
+    failedDownloads: noQueues(),
     flowerPackManager: { getPacksQueue: nothing },
     dailyChallengeManager: { getQueue: nothing },
     collection: { registry: { getSegmentIdsForDownload: nothing } },

@@ -41,7 +41,7 @@ interface Wishes {
 /** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
 async function walk({ global, answers = [equal], notices = [], queues, downloads = [], fromBoot = true }: Wishes = {}) {
   const story: string[] = [];
-  const made = testHub({ global });
+  const made = testHub({ global, textures: { getTextureKeys: () => [] } });
   const { game } = made;
   const answer = () => (answers.length > 1 ? answers.shift() : answers[0]) as { code?: number };
   const replaceGlobal = (data: object) => void story.push(`takes ${Object.keys(data)}`);

@@ -50,6 +50,8 @@ export class DownloadFlow {
 
   /** True when the game can go on. */
   async run(): Promise<boolean> {
+    // Progress from another device has other levels today, under the same names.
+    this.game.dailyChallengeManager.unloadChallenge();
     let step: Step = !this.fromBoot && this.game.api!.isReady() ? 'getContent' : 'connect';
     while (this.screen.isAlive && (step === 'connect' || step === 'getContent')) step = await this.take(step);
     return this.screen.isAlive && step === 'play';
