@@ -1,7 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { testHub } from '../core/testHub';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { fillUpSuns, flowerComesFirst, lacksSuns, payForLevel, whereToPlay } from './nextLevel';
+import {
+  fillUpSuns,
+  findWay,
+  flowerComesFirst,
+  lacksSuns,
+  payForLevel,
+  whereToPlay,
+  whyNotFromGarden,
+} from './nextLevel';
 
 const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER, WATER_FLOWER } = GlobalEvents.DenyReason;
 const economy = { getValue: () => 30 };
@@ -35,6 +43,24 @@ test.each([
   const { game, updateResource } = player(suns);
   fillUpSuns(Object.assign(game, { flowerPackManager: { getFlowers: () => Array(flowers) } }));
   expect(updateResource.mock.calls).toEqual(gifts);
+});
+
+test('in the garden suns come before the flower', () => {
+  const reasons = [0, 30].map(suns =>
+    whyNotFromGarden(Object.assign(player(suns).game, { flowerNeedsToBePicked: true })),
+  );
+  expect(reasons).toEqual([NOT_ENOUGH_SUNS, PICK_THE_FLOWER]);
+});
+
+test.each([
+  ['whose files are here opens', true, true, true, 'levelScene'],
+  ['whose chapter was never fetched comes from the server', false, false, true, 'downloadScene'],
+  ['whose chapter was never fetched is out of reach offline', false, false, false, undefined],
+  ['with a broken picture is out of reach', false, true, true, undefined],
+])('a level %s', async (_, isThere, isOnDevice, isOnline, scene) => {
+  const chapterManager = { isChapterOnDevice: () => isOnDevice };
+  const { game } = testHub({ chapterManager, network: { isOnline: () => isOnline } });
+  expect((await findWay(game, { isLevelThere: async () => isThere }))?.[0]).toBe(scene);
 });
 
 test('the grown flower comes before the thirsty one, and both before a level', () => {

@@ -1,37 +1,40 @@
+import { leadingTo } from '../core/leadingTo';
+import { SceneKey } from '../core/SceneKey';
 import type { Game } from '../Game';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 
-// Whoever leads to the next level asks here what stands in the way, and pays here. Valley, garden and the end of a
-// level each name first what the player can do something about where they are: `lacksSuns(game) ?? flowerComesFirst(game)`.
+// May the next level be played, what does it cost, and where does it open? Valley, garden and the end of a level ask
+// here. Each keeps its own order and its own words.
 
 const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER, WATER_FLOWER } = GlobalEvents.DenyReason;
 
-// ---- what stands in the way ----
+type Prices = Pick<Game, 'economy'>;
+type Purse = Prices & Pick<Game, 'playerData'>;
+type Flower = Pick<Game, 'flowerNeedsToBePicked' | 'flowerNeedsToBeWatered'>;
+type Story = Pick<Game, 'api' | 'chapterManager' | 'flowerPackManager' | 'playerData'>;
+
+// ---- may I play? ----
 
 /** The valley's flower wants to be picked, or watered. */
-export function flowerComesFirst(
-  game: Pick<Game, 'flowerNeedsToBePicked' | 'flowerNeedsToBeWatered'>,
-): DenyReason | undefined {
+export function flowerComesFirst(game: Flower): DenyReason | undefined {
   if (game.flowerNeedsToBePicked) return PICK_THE_FLOWER;
   return game.flowerNeedsToBeWatered ? WATER_FLOWER : undefined;
 }
 
 /** The level isn't paid, and can't be. */
-export function lacksSuns(game: Pick<Game, 'economy' | 'playerData'>): DenyReason | undefined {
+export function lacksSuns(game: Purse): DenyReason | undefined {
   const { suns } = game.playerData.getGlobal().resources;
   return suns < priceOfLevel(game) && !isLevelPaid(game) ? NOT_ENOUGH_SUNS : undefined;
 }
 
+/** What stands in the way, seen from the garden: suns come first where they are made. */
+export const whyNotFromGarden = (game: Purse & Flower) => lacksSuns(game) ?? flowerComesFirst(game);
+
 /** There is nothing more to play, for now. */
-export const isStoryOver = ({
-  chapterManager,
-  flowerPackManager,
-}: Pick<Game, 'chapterManager' | 'flowerPackManager'>) =>
+export const isStoryOver = ({ chapterManager, flowerPackManager }: Omit<Story, 'api' | 'playerData'>) =>
   chapterManager.isAllPlayed || Boolean(flowerPackManager.lastFlowerPackAndFlowerCompleted);
 
-type Story = Pick<Game, 'api' | 'chapterManager' | 'flowerPackManager' | 'playerData'>;
-
-/** Where a press of Play leads: into the level, to the server that has to be asked first, or to a word about the future. */
+/** Where Play leads outside of a level: into one, to the server that has to be asked first, or to a word about the future. */
 export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComingSoon' | 'newFlowersComingSoon' {
   const isOnline = Boolean(game.api?.isReady());
   if (isStoryOver(game)) {
@@ -41,14 +44,10 @@ export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComin
   return game.playerData.getGlobal().forceSync && !isOnline ? 'download' : 'level';
 }
 
-/** Its files are missing or broken, and the server can bring them again. */
-export const canFetchLevel = ({ chapterManager, network }: Pick<Game, 'chapterManager' | 'network'>) =>
-  !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();
-
-// ---- the price ----
+// ---- what does it cost? ----
 
 /** Suns that the next level costs. */
-export const priceOfLevel = ({ economy }: Pick<Game, 'economy'>) => economy.getValue('suns_cost_per_level');
+export const priceOfLevel = ({ economy }: Prices) => economy.getValue('suns_cost_per_level');
 
 /** A level that was begun before costs nothing more. */
 export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
@@ -57,7 +56,7 @@ export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
 }
 
 /** Takes the suns for the next level, once, however often it's begun. Gives back how many that were. */
-export function payForLevel(game: Pick<Game, 'economy' | 'playerData' | 'resourceManager'>): number {
+export function payForLevel(game: Purse & Pick<Game, 'resourceManager'>): number {
   if (isLevelPaid(game)) return 0;
   const global = game.playerData.getGlobal();
   const price = priceOfLevel(game);
@@ -67,9 +66,38 @@ export function payForLevel(game: Pick<Game, 'economy' | 'playerData' | 'resourc
 }
 
 /** Before the first flower there is no garden to make suns, and nobody may run out of them. */
-export function fillUpSuns(game: Pick<Game, 'economy' | 'flowerPackManager' | 'resourceManager'>) {
+export function fillUpSuns(game: Prices & Pick<Game, 'flowerPackManager' | 'resourceManager'>) {
   const { flowerPackManager, resourceManager } = game;
   if (flowerPackManager.getFlowers().length) return;
   const missing = priceOfLevel(game) - (resourceManager.getResource('suns')?.value ?? 0);
   if (missing > 0) resourceManager.updateResource('suns', missing);
 }
+
+// ---- where does it open? ----
+
+/** What `changeScene` is to be told. */
+export type Way = [scene: SceneKey, ...data: unknown[]];
+
+const pastTheServer = (key: SceneKey): Way => [SceneKey.DOWNLOAD_SCENE, ...leadingTo(key)];
+
+/**
+ * The last stretch, which is the same from everywhere: into the level when its files are here, past the server when it
+ * has them, or nowhere. Then nothing may be paid, and `whyNotLoaded` says why.
+ */
+export async function findWay(
+  { chapterManager, network }: Pick<Game, 'chapterManager' | 'network'>,
+  loader: { isLevelThere(): Promise<boolean> },
+  goal: 'level' | 'download' = 'level',
+): Promise<Way | undefined> {
+  if (goal === 'download') return pastTheServer(SceneKey.MAIN_MENU);
+  if (await loader.isLevelThere()) return [SceneKey.LEVEL_SCENE];
+  const canBeFetched = !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();
+  return canBeFetched ? pastTheServer(SceneKey.LEVEL_SCENE) : undefined;
+}
+
+/** What the player is told when a level can't be opened. */
+export const whyNotLoaded = ({
+  network,
+  localization: { system, levelScene },
+}: Pick<Game, 'network' | 'localization'>) =>
+  network.isOnline() ? levelScene.errorOnStart : system.noInternetConnectionLong;

@@ -106,6 +106,8 @@ export const GameConstants = {
     max: 500,
     /** The garden makes one sun in this time. */
     baseFillRate: 40_000,
+    /** The price of a level where the economy names none. */
+    requiredPerLevel: 22,
     /** One-time gift to players who run short; 0 turns it off. */
     giftedAfterSomeTime: 0,
     minimumSunsTresholdForGift: 50,

@@ -5,7 +5,7 @@ import type { GuiWidget } from '../hud/DisplayVisibility';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { GuiScene } from '../hud/GuiScene';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
-import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
+import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { Tooltip } from '../ui/tooltips/Tooltip';
@@ -14,8 +14,6 @@ import { CollectSunsButton } from './CollectSunsButton';
 import { type GardenEmitter, GardenEvents } from './GardenEvents';
 import { GardenManager } from './GardenManager';
 import type { GardenScene } from './GardenScene';
-import { whyNotPlay } from './playRules';
-import { refuseToPlay } from './refuseToPlay';
 import { FlowerShop } from './shop/FlowerShop';
 import { WayToPlay } from './WayToPlay';
 
@@ -38,8 +36,6 @@ export class GardenGui extends GuiScene {
   override activeCharacter: string;
   gardenManager!: GardenManager;
   badgeManager!: BadgeManager;
-  /** After the shop was offered once, a break is. */
-  flowerShopPopupOpenedForSession = false;
   flowerShop?: FlowerShop;
   btn_home!: Button;
   btn_collectSuns!: CollectSunsButton;
@@ -71,10 +67,7 @@ export class GardenGui extends GuiScene {
 
   protected override setupEvents() {
     super.setupEvents();
-    this.emitter
-      .on(GlobalEvents.PLAY_GAME_REQUESTED, this.onPlayRequested, this)
-      .on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.checkPlayAvailability())
-      .on(GlobalEvents.PLAY_GAME_DENIED, this.onPlayDenied, this);
+    this.wayToPlay.listen();
     this.input.on(POINTER_UP, () => this.emitter.emit(Garden.TOOL_SEND_TO_INITIAL_POSITION));
   }
 
@@ -86,7 +79,9 @@ export class GardenGui extends GuiScene {
 
   private createHomeButton() {
     const look = this.game.isNight ? 'btn_home_night' : 'btn_home_day';
-    this.btn_home = this.addButton(look, { x: 109, y: 823, scale: 1.13 }, () => this.goHome());
+    this.btn_home = this.addButton(look, { x: 109, y: 823, scale: 1.13 }, () =>
+      this.wayToPlay.leaveFor(SceneKey.MAIN_MENU),
+    );
     this.elements.push(this.btn_home);
   }
 
@@ -176,27 +171,6 @@ export class GardenGui extends GuiScene {
       this.flowerShop = undefined;
     });
     garden.paintBackground(shop.background!);
-  }
-
-  // ---- playing ----
-
-  checkPlayAvailability(showDialog = false): boolean {
-    const reason = whyNotPlay(this.game);
-    if (reason) this.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason, showDialog);
-    else this.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
-    return !reason;
-  }
-
-  private onPlayRequested(showDialog?: boolean) {
-    if (this.checkPlayAvailability(showDialog)) void this.wayToPlay.startLevel();
-  }
-
-  private onPlayDenied(reason?: DenyReason, showDialog?: boolean) {
-    if (showDialog) refuseToPlay(this, reason);
-  }
-
-  goHome() {
-    void this.wayToPlay.leaveFor(SceneKey.MAIN_MENU);
   }
 
   /** Nothing but the garden, until the next tap. */

@@ -2,7 +2,7 @@ import Phaser from 'phaser';
 import { apologise } from '../content/apologise';
 import type { GardenConfig, GardenRegion, GardenScript } from '../content/ContentTypes';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { lacksSuns } from '../content/nextLevel';
+import { lacksSuns, whyNotFromGarden } from '../content/nextLevel';
 import { BaseScene } from '../core/BaseScene';
 import { SceneKey } from '../core/SceneKey';
 import type { GlobalSave, SavedGarden, SavedGardenFlower } from '../core/save/defaultSave';
@@ -29,7 +29,6 @@ import { GardenHelp } from './GardenHelp';
 import { GardenManager } from './GardenManager';
 import { gardenDisplay } from './gardenDisplay';
 import { PlantingFlow } from './PlantingFlow';
-import { whyNotPlay } from './playRules';
 import type { GrowPoint } from './pots/GrowPoint';
 import { PotObject } from './pots/PotObject';
 import { readGardenScript } from './readGardenScript';
@@ -380,7 +379,7 @@ export class GardenScene extends BaseScene {
   get thereIsNothingToDoInGarden(): boolean {
     const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = this.game;
     if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || this.gui.visibilityCounter) return false;
-    return !this.tendingPending && !whyNotPlay(this.game) && this.game.getSunsToCollect() <= 0;
+    return !this.tendingPending && !whyNotFromGarden(this.game) && this.game.getSunsToCollect() <= 0;
   }
 
   /** In the wished pot, or else in the first that has room. */

@@ -1,40 +1,57 @@
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
-import { canFetchLevel, whereToPlay } from '../content/nextLevel';
-import { whyNotLoaded } from '../content/whyNotLoaded';
-import { leadingTo } from '../core/leadingTo';
+import { priceOfLevel, whereToPlay, whyNotFromGarden } from '../content/nextLevel';
 import { SceneKey } from '../core/SceneKey';
-import { SoundEffects } from '../core/sound/SoundEffects';
-import { spendSuns } from '../hud/spendSuns';
+import { TimeFormat } from '../core/TimeFormat';
+import { setOut } from '../hud/setOut';
+import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
+import { PanelSize } from '../ui/panels/PanelSize';
+import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { GardenGui } from './GardenGui';
 
+const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER } = GlobalEvents.DenyReason;
+
 /** Out of the garden: home, or into the next level, which is paid for here. */
 export class WayToPlay {
+  /** After the shop was offered once, a break is. */
+  private flowerShopPopupOpenedForSession = false;
+
   constructor(private readonly gui: GardenGui) {}
 
   private get game() {
     return this.gui.game;
   }
 
+  private get texts() {
+    return this.game.localization.garden.play;
+  }
+
+  listen() {
+    this.gui.emitter
+      .on(GlobalEvents.PLAY_GAME_REQUESTED, (showDialog?: boolean) => this.onPlayRequested(showDialog))
+      .on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.checkPlayAvailability())
+      .on(GlobalEvents.PLAY_GAME_DENIED, (reason, showDialog) => showDialog && this.refuse(reason));
+  }
+
+  private checkPlayAvailability(showDialog = false): boolean {
+    const { emitter } = this.gui;
+    const reason = whyNotFromGarden(this.game);
+    if (reason) emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason, showDialog);
+    else emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
+    return !reason;
+  }
+
   /** The next level, unless there is none yet or the server has to be asked first. */
-  async startLevel(): Promise<void> {
+  private onPlayRequested(showDialog?: boolean) {
     const { game, gui } = this;
     const { system } = game.localization;
+    if (!this.checkPlayAvailability(showDialog)) return;
     const goal = whereToPlay(game);
-    if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') return this.tell(system[goal]);
+    if (goal !== 'level' && goal !== 'download') return this.tell(system[goal]);
     if (this.mustWaitForAdvert) return this.tell(system.connectToInternetToContinue);
-    const letPlay = game.hold('input', gui);
-    SoundEffects.onPlay(gui);
-    const isLoaded = goal === 'level' && (await this.isLevelThere());
-    if (!gui.isAlive) return;
-    if (goal === 'level' && !isLoaded && !canFetchLevel(game)) {
-      letPlay(); // nothing was paid yet, and the player stays
-      return this.tell(whyNotLoaded(game), PopUpMessage.CharacterExpression.SAD);
-    }
-    await spendSuns(gui, gui.btn_play_level);
-    if (!gui.isAlive) return;
-    if (isLoaded) await this.leaveFor(SceneKey.LEVEL_SCENE);
-    else await this.leaveFor(SceneKey.DOWNLOAD_SCENE, goal === 'level' ? SceneKey.LEVEL_SCENE : SceneKey.MAIN_MENU);
+    const loader = new LevelAssetLoader(gui);
+    const leave = this.leaveFor.bind(this);
+    void setOut(gui, { loader, goal, receiver: gui.btn_play_level, leave }).finally(() => loader.destroy());
   }
 
   private get mustWaitForAdvert(): boolean {
@@ -42,26 +59,59 @@ export class WayToPlay {
     return playerData.getGlobal().mustWatchAd && Boolean(api?.isReady()) && !network.isOnline();
   }
 
-  private tell(messageText: string, characterExpression?: PopUpMessage['characterExpression']) {
-    new PopUpMessage({ scene: this.gui, messageText, characterExpression });
-  }
-
-  /** Nearly always it is: the valley or the last level's end has loaded it. */
-  private async isLevelThere(): Promise<boolean> {
-    const loader = new LevelAssetLoader(this.gui);
-    const isThere = await loader.isLevelThere();
-    loader.destroy();
-    return isThere;
-  }
-
-  /** What has to be fetched leads on to `next`. */
-  async leaveFor(key: SceneKey, next: SceneKey = SceneKey.MAIN_MENU): Promise<void> {
+  async leaveFor(key: SceneKey, ...data: unknown[]): Promise<void> {
     const { game } = this;
     if (game.transition.transitioning) return;
     game.playerData.save();
     await game.transition.in();
     void game.ambience.stop();
-    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(next));
-    else game.changeScene(key);
+    game.changeScene(key, ...data);
+  }
+
+  // ---- why not, and what helps ----
+
+  private refuse(reason?: DenyReason) {
+    if (reason === NOT_ENOUGH_SUNS) this.lackSuns();
+    else this.sendToValley(reason === PICK_THE_FLOWER ? 'pickFirst' : 'waterFirst');
+  }
+
+  private tell(messageText: string, characterKey?: string) {
+    new PopUpMessage({ scene: this.gui, messageText, characterKey });
+  }
+
+  /** What was accepted begins when the popup has gone, and the display has come back. */
+  private offer(config: Partial<PopUpConfirmConfig>, then: () => void) {
+    const { gui } = this;
+    const popup = new PopUpConfirm({ scene: gui, hasOneOption: true, ...config });
+    const { CONFIRM, DESTROY } = PopUpConfirm.Events;
+    popup.once(CONFIRM, () => popup.once(DESTROY, () => gui.isAlive && then()));
+  }
+
+  private sendToValley(task: 'pickFirst' | 'waterFirst') {
+    const messageText = this.game.localization.mainMenu.play[task];
+    this.offer({ messageText, yesLabel: this.texts.toValley }, () => this.leaveFor(SceneKey.MAIN_MENU));
+  }
+
+  private lackSuns() {
+    const { game, gui, texts } = this;
+    const { baseFillRate } = game.constant.suns;
+    const missing = priceOfLevel(game) - game.resourceManager.getResource('suns')!.value - game.getSunsToCollect();
+    if (missing <= 0) this.tell(texts.collectSuns, gui.activeCharacter);
+    else if (this.flowerShopPopupOpenedForSession) this.offerBreak((missing * baseFillRate) / 1000 + 60);
+    else this.offerShop();
+  }
+
+  private offerShop() {
+    const { visitShop: messageText, openShop: yesLabel } = this.texts;
+    this.offer({ textYOffset: -10, confirmButtonCustomWidth: 350, yesLabel, messageText }, () => {
+      this.flowerShopPopupOpenedForSession = true;
+      this.gui.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
+    });
+  }
+
+  private offerBreak(seconds: number) {
+    const { waitForSuns, takeBreak: yesLabel } = this.texts;
+    const messageText = waitForSuns.replace('#', TimeFormat.convertTimeShort(seconds).minutes);
+    this.offer({ panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel, messageText }, () => this.gui.takeBreak());
   }
 }

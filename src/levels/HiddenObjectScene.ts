@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { apologise } from '../content/apologise';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { whyNotLoaded } from '../content/whyNotLoaded';
+import { whyNotLoaded } from '../content/nextLevel';
 import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/hooks/HookManager';

@@ -72,8 +72,8 @@ export interface HiddenSceneConfig {
   gui_dimensions_config?: HiddenGuiConfig;
 }
 
-export interface EndOfSceneConfig {
-  scene: HiddenObjectScene;
+export interface EndOfSceneConfig<Host = HiddenObjectScene> {
+  scene: Host;
   backgroundTexture: string;
   scenesToRemove: Phaser.Scene[];
   levelCompleted: boolean;

@@ -3,13 +3,11 @@ import { CollectionsLayout } from '../collections/screens/CollectionsLayout';
 import { addSky } from '../content/addSky';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { canFetchLevel, fillUpSuns } from '../content/nextLevel';
-import { whyNotLoaded } from '../content/whyNotLoaded';
+import { fillUpSuns } from '../content/nextLevel';
 import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { FpsMeter } from '../core/FpsMeter';
-import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { wait } from '../engine/wait';
@@ -28,7 +26,6 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { SpineScalingContainer } from '../ui/layout/SpineScalingContainer';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { SceneEmitter } from '../ui/SceneEmitter';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { DailyChallengeButton } from './DailyChallengeButton';
@@ -302,24 +299,12 @@ export class MainMenuScene extends BaseScene {
   }
 
   onBigButtonPressed() {
-    if (this.flowerCycle.state === 'PLAY') void this.onPlayPressed();
+    if (this.flowerCycle.state === 'PLAY') this.onPlayPressed();
     else this.flowerCycle.press();
   }
 
-  onPlayPressed(): Promise<void> {
-    return this.playFlow.onPlayPressed();
-  }
-
-  checkPlayAvailability(showDialog = false): boolean {
-    return this.playFlow.checkPlayAvailability(showDialog);
-  }
-
-  checkEnoughSuns(): boolean {
-    return this.playFlow.checkEnoughSuns();
-  }
-
-  payLevelSuns(): Promise<void> {
-    return this.playFlow.payLevelSuns();
+  onPlayPressed() {
+    this.playFlow.onPlayPressed();
   }
 
   /** The gnome was pressed. */
@@ -359,25 +344,11 @@ export class MainMenuScene extends BaseScene {
 
   // ---- leaving ----
 
-  async goToScene(key: SceneKey) {
+  async goToScene(key: SceneKey, ...data: unknown[]) {
     const { game } = this;
     if (game.transition.transitioning) return;
     await game.transition.in();
     void game.ambience.stop();
-    if (key === SceneKey.DOWNLOAD_SCENE) game.changeScene(key, ...leadingTo(SceneKey.MAIN_MENU));
-    else if (key !== SceneKey.LEVEL_SCENE || (await this.levelAssetLoader.isLevelThere())) game.changeScene(key);
-    else if (canFetchLevel(game)) game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
-    else if (this.isAlive) await this.apologise();
-  }
-
-  private async apologise() {
-    const { game, gui } = this;
-    this.playAmbience();
-    await game.transition.out();
-    new PopUpMessage({
-      scene: gui,
-      messageText: whyNotLoaded(game),
-      characterExpression: PopUpMessage.CharacterExpression.SAD,
-    });
+    game.changeScene(key, ...data);
   }
 }

@@ -1,7 +1,6 @@
 import { flowerComesFirst, lacksSuns, whereToPlay } from '../content/nextLevel';
 import { SceneKey } from '../core/SceneKey';
-import { SoundEffects } from '../core/sound/SoundEffects';
-import { spendSuns } from '../hud/spendSuns';
+import { setOut } from '../hud/setOut';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
@@ -15,7 +14,7 @@ const { PICK_THE_FLOWER, WATER_FLOWER, WATER_OVER_100 } = GlobalEvents.DenyReaso
 export class PlayFlow {
   constructor(private readonly menu: MainMenuScene) {
     menu.emitter
-      .on(GlobalEvents.PLAY_GAME_REQUESTED, () => void this.onPlayPressed())
+      .on(GlobalEvents.PLAY_GAME_REQUESTED, () => this.onPlayPressed())
       .on(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.checkPlayAvailability())
       .on(GlobalEvents.PLAY_GAME_DENIED, this.onPlayDenied, this);
   }
@@ -28,20 +27,18 @@ export class PlayFlow {
     return this.game.localization.mainMenu.play;
   }
 
-  async onPlayPressed() {
+  onPlayPressed() {
     const { menu, game } = this;
+    const { gui, levelAssetLoader: loader } = menu;
     if (!menu.getPermissionToEnter() || !this.checkPlayAvailability(true)) return;
     const goal = whereToPlay(game);
-    if (goal === 'newLevelsComingSoon' || goal === 'newFlowersComingSoon') {
-      new PopUpMessage({ scene: menu.gui, messageText: game.localization.system[goal] });
+    if (goal !== 'level' && goal !== 'download') {
+      new PopUpMessage({ scene: gui, messageText: game.localization.system[goal] });
       return;
     }
     if (!this.checkEnoughSuns()) return;
-    const letPlay = game.hold('input', menu);
-    SoundEffects.onPlay(menu);
-    await this.payLevelSuns();
-    if (menu.isAlive) await menu.goToScene(goal === 'level' ? SceneKey.LEVEL_SCENE : SceneKey.DOWNLOAD_SCENE);
-    letPlay();
+    const receiver = gui.playButton?.sunsIcon ?? gui.playButton;
+    void setOut(gui, { loader, goal, receiver, showsPrice: false, leave: (...way) => menu.goToScene(...way) });
   }
 
   // ---- what comes first ----
@@ -105,10 +102,5 @@ export class PlayFlow {
         menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
       );
     });
-  }
-
-  payLevelSuns(): Promise<void> {
-    const { gui } = this.menu;
-    return spendSuns(gui, gui.playButton?.sunsIcon ?? gui.playButton, false);
   }
 }

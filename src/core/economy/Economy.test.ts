@@ -69,7 +69,9 @@ test('weights that do not add up are refused and the old ones stay', () => {
   expect(economy.getPercentage('time_per_level')).toBe(0.3);
 });
 
-test('a price that does not exist is an error', () => {
+test('a price that does not exist is an error, but a level always has one', () => {
+  economy.setBaseValues({ values: [] });
+  expect(economy.getValue('suns_cost_per_level')).toBe(22);
   expect(() => economy.getValue('air')).toThrow('Specified economy property "air" does not exist.');
 });
 

@@ -3,14 +3,14 @@ import { MusicPlaylist } from '../../content/MusicPlaylist';
 import { BaseScene } from '../../core/BaseScene';
 import type { MainMenuScene } from '../../menu/MainMenuScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
-import type { HiddenObjectScene } from '../HiddenObjectScene';
+import type { SceneEmitter } from '../../ui/SceneEmitter';
 import { DailyEndScene } from './DailyEndScene';
+import type { EndHost } from './EndScene';
 
 /** The day's board when it is opened from the valley, which sleeps behind it. */
-export class DailyBoardScene extends BaseScene {
+export class DailyBoardScene extends BaseScene implements EndHost {
   static readonly KEY = 'dailyBoard';
-  readonly emitter = new Phaser.Events.EventEmitter();
-  readonly fromDaily = true;
+  readonly emitter: SceneEmitter = new Phaser.Events.EventEmitter();
   readonly globalLevel: number;
 
   constructor(private readonly menu: MainMenuScene) {
@@ -24,7 +24,7 @@ export class DailyBoardScene extends BaseScene {
     this.menu.sys.sleep();
     const slot = this.game.dailyChallengeManager.getLevel();
     new DailyEndScene({
-      scene: this as unknown as HiddenObjectScene, // all that the board asks of a level, this scene has as well
+      scene: this,
       backgroundTexture: `challenge_level${slot}_background`,
       scenesToRemove: [],
       levelCompleted: false,

@@ -12,6 +12,7 @@ import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
 import { AnotherTry } from './AnotherTry';
 import { DailyEndScene } from './DailyEndScene';
+import type { NegativeEndScene } from './NegativeEndScene';
 
 beforeEach(silenceLog);
 
@@ -63,7 +64,7 @@ test('who goes home while the suns for another try still fly is at home, and has
   const restartScene = vi.fn();
   Object.assign(screen.scene, { restartScene });
   screen.createGui();
-  void new AnotherTry(screen).createReplayButton();
+  void new AnotherTry(screen as unknown as NegativeEndScene).createReplayButton();
   const replay = screen.list.at(-1) as Button;
   const held = () => game.resourceManager.getResource('suns')!.value;
   const before = held();

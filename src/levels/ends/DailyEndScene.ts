@@ -4,7 +4,7 @@ import { canFetchDaily } from '../../content/dailyLevel';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { Button } from '../../ui/buttons/Button';
+import { tellWhyNot } from '../../hud/setOut';
 import type { Picture } from '../../ui/findPicture';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -12,22 +12,16 @@ import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { signboard } from '../../ui/texts/signboard';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
-import { addAmount } from './addAmount';
-import { addFireworks } from './addFireworks';
-import { DayLevels } from './DayLevels';
-import { EndScene } from './EndScene';
-import { animateIncoming, animateOutgoing } from './motions';
+import { addBigButton } from './bigButtons';
+import { type EndHost, EndScene } from './EndScene';
+import { LevelRow } from './LevelRow';
+import { addFireworks, animateIncoming, animateOutgoing } from './motions';
 import { RewardChest } from './RewardChest';
 
-export interface DailyEndConfig extends EndOfSceneConfig {
+export interface DailyEndConfig extends EndOfSceneConfig<EndHost> {
   /** Leads home when the board was opened from there: nothing was played then. */
   goBack?: () => void;
 }
-
-const { END_OF_SCENE } = SpritesheetKey;
-const BUTTONS_Y = 980;
-
-const coins = (value: number): Reward => ({ type: 'coins', value, texture: 'coin' });
 
 /** The board of the day: how each of the five levels went, the way on, and the chest for whoever finishes them all. */
 export class DailyEndScene extends EndScene {
@@ -36,15 +30,14 @@ export class DailyEndScene extends EndScene {
   private pendingReward?: PendingReward;
   private readonly goBack?: () => void;
   private readonly loader: ChallengeLevelLoader;
-  private thumbs!: DayLevels;
-  private readonly treasure = coins(this.hub.economy.getValue('daily_challenge_coin_reward'));
-  private treasureChest!: RewardChest;
-  private treasureChestReward?: PendingReward;
+  private row!: LevelRow;
+  private chest!: RewardChest;
   private headline?: Phaser.GameObjects.Image;
 
   constructor(config: DailyEndConfig) {
     super(config);
-    this.levelReward = config.reward ? [coins(config.reward)] : [];
+    const { reward: value } = config;
+    this.levelReward = value ? [{ type: 'coins', value, texture: 'coin' }] : [];
     this.goBack = config.goBack;
     this.loader = new ChallengeLevelLoader(this.scene);
     this.once(Phaser.GameObjects.Events.DESTROY, () => this.loader.destroy());
@@ -64,35 +57,37 @@ export class DailyEndScene extends EndScene {
   }
 
   private async playSequence() {
-    const { hub, levelCompleted } = this;
+    const { hub, levelCompleted, corners } = this;
     hub.timelineLogger.log('DailyEnd');
     this.denyPlayGameAvailability();
+    await hub.holdWhile('input', this, () =>
+      this.playSteps(
+        this.keepRewards,
+        this.letWinSettle,
+        this.createAndAnimateBackground,
+        () => hub.popUpManager.destroyAll(true),
+        () => this.loader.loadThumbnails().catch(() => {}), // frames stay empty
+        this.createThumbnails,
+        this.removeLevelScenes,
+      ),
+    );
     await this.playSteps(
-      this.keepRewards,
-      this.letWinSettle,
-      this.createChest,
-      this.createAndAnimateBackground,
-      () => hub.popUpManager.destroyAll(true),
-      () => this.loader.loadThumbnails().catch(() => {}), // frames stay empty
-      this.createThumbnails,
-      this.removeLevelScenes,
       () => levelCompleted && this.celebrate(),
-      () => this.heldInput.giveBack(),
       this.createGui,
       this.showResult,
       this.createGlowParticles,
       this.createHeadline,
-      this.showThumbnails,
-      this.showChest,
-      () => this.fromMenu || this.thumbs.lastPlayed?.animateUpperIcon(),
+      () => this.row.show(),
+      () => this.chest.land(),
+      () => this.fromMenu || this.row.lastReached?.animateUpperIcon(),
       ...(this.allFinished
-        ? [this.openChest, this.createClaimButton]
+        ? [this.openChest, () => hub.saveToServer(), this.changeToMainMenuScene]
         : [
-            () => this.corners.createCancelButton(() => this.changeToMainMenuScene(), { texture: 'btn_home' }),
+            () => corners.createCancelButton(() => this.changeToMainMenuScene(), { texture: 'btn_home' }),
             this.createContinueButton,
             () => hub.calculateEconomy(),
             this.setupEvents,
-            () => this.thumbs.upcoming?.colorize(),
+            () => this.row.upcoming?.colorize(),
           ]),
     );
   }
@@ -104,9 +99,8 @@ export class DailyEndScene extends EndScene {
 
   /** Before anything is shown: the page may be closed at any moment. Whichever level came last finishes the day. */
   private keepRewards() {
-    if (this.fromMenu) return;
     if (this.levelReward.length) this.pendingReward = this.promise(this.levelReward);
-    if (this.allFinished) this.treasureChestReward = this.promise([this.treasure]);
+    this.chest = RewardChest.ofCoins(this, 'daily_challenge_coin_reward', this.allFinished && !this.fromMenu);
     this.hub.playerData.save();
   }
 
@@ -131,103 +125,63 @@ export class DailyEndScene extends EndScene {
   private createHeadline() {
     if (this.fromMenu) return;
     const { scene, centerX, levelCompleted } = this;
-    const picture: Picture = levelCompleted ? [END_OF_SCENE, 'level_clear'] : 'time_ran_out';
+    const picture: Picture = levelCompleted ? [SpritesheetKey.END_OF_SCENE, 'level_clear'] : 'time_ran_out';
     this.headline = scene.add.image(centerX, 240, ...signboard(scene, picture)).setScale(0.75);
     this.add(this.headline);
     SoundEffects.swoosh(this.scene);
     void animateIncoming({ element: this.headline });
   }
 
-  // ---- the day's levels ----
-
+  /** Any of the day's levels can be played again. */
   private createThumbnails() {
-    const { scene, centerX, days, fromMenu } = this;
-    this.thumbs = new DayLevels(scene, centerX, 750, days, fromMenu, slot => this.play(slot));
-    this.add(this.thumbs.setAlpha(0));
-  }
-
-  private async showThumbnails() {
-    this.bringToTop(this.thumbs.setAlpha(1));
-    await Promise.all(this.thumbs.list.map(element => animateIncoming({ element })));
-  }
-
-  // ---- the chest ----
-
-  private createChest() {
-    const { scene, centerX: x, treasure: reward, treasureChestReward: entry } = this;
-    this.treasureChest = new RewardChest({ scene, x, y: 510, scale: 0.55, reward, entry });
-    this.add(this.treasureChest);
-  }
-
-  private showChest() {
-    this.bringToTop(this.treasureChest).treasureChest.initialize();
-    void animateIncoming({ element: this.treasureChest });
-    SoundEffects.swoosh(this.scene);
+    const { days, fromMenu } = this;
+    const { slots } = days.modeCalculator;
+    const pictures = slots.map((_, i) => `challenge_level${i + 1}_thumbnail`);
+    this.row = new LevelRow(this, pictures, days.nextSlot - 1, slot => ({
+      progress: slots[slot - 1]!.progress,
+      isReplayable: true,
+      callback: () => this.play(slot),
+      ...(fromMenu && { previouslyPlayed: slot < days.nextSlot }), // nothing pops in
+    }));
   }
 
   private async openChest() {
-    const { gui, treasureChest } = this;
     await animateOutgoing(this.headline);
-    await Promise.all(this.thumbs.list.map(element => animateOutgoing(element)));
-    await this.waitForFlyingResources();
-    await gui.hideAllElements(true, [], false, true);
-    await treasureChest.openChest();
-    await treasureChest.showReward(gui);
-    void gui.showAllElements();
-  }
-
-  /** The only way on from here. */
-  private async createClaimButton() {
-    const { treasureChest, gui, hub } = this;
-    const button = this.makeButton(hub.localization.system.claim, 350, () => void claim());
-    addAmount(button, 'coin', treasureChest.reward.value);
-    const claim = async () => {
-      button.disable();
-      await treasureChest.collectReward(gui);
-      hub.saveToServer();
-      this.changeToMainMenuScene();
-    };
-    await animateIncoming({ element: button });
-  }
-
-  private makeButton(label: string, buttonWidth: number, buttonCallback: () => unknown) {
-    const look = { x: this.centerX, y: BUTTONS_Y, scale: 1.1, buttonWidth };
-    const button = new Button({ scene: this.scene, ...look, label, buttonCallback });
-    this.add(button);
-    return button;
+    await this.row.leave();
+    await this.chest.treat(this);
   }
 
   // ---- the ways on ----
 
   private async createContinueButton() {
-    if (this.days.nextSlot > this.thumbs.list.length) return; // what is left is to be played again
-    const button = this.makeButton(this.hub.localization.system.continue, 470, () => this.continueChallenge());
-    await animateIncoming({ element: button });
+    if (!this.row.upcoming) return; // what is left is to be played again
+    const buttonCallback = () => this.continueChallenge();
+    const { continue: label } = this.hub.localization.system;
+    await animateIncoming({ element: addBigButton(this, { buttonWidth: 470, label, buttonCallback }) });
   }
 
   private async continueChallenge() {
-    const { days } = this;
-    this.heldInput.hold();
-    await this.waitForFlyingResources();
-    if (!this.hub.api?.isReady()) this.globalPlayerData.forceSync = true;
+    const { days, hub } = this;
+    await hub.holdWhile('input', this, () => this.waitForFlyingResources());
+    if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     if (days.nextSlot > days.getLevel()) void days.incrementLevel();
     await this.play(days.getLevel());
   }
 
   /** Any of the day's levels; the place that the player has come to stays. */
-  private async play(slot: number) {
-    const { hub, loader, days } = this;
-    this.heldInput.hold();
-    try {
-      if (!days.isMissing(slot)) await loader.loadLevel(slot);
-      else if (!this.exits.shouldDownload() || !canFetchDaily(hub, slot))
-        throw new Error('its files are not to be had');
-    } catch (error) {
-      console.error(this.TAG, error);
-      this.exits.showLoadingFailed();
-      return;
-    }
-    void hub.transition.in(() => this.leaveForLevel(slot));
+  private play(slot: number) {
+    const { hub, loader, days, exits } = this;
+    return hub.holdWhile('input', this, async () => {
+      try {
+        if (!days.isMissing(slot)) await loader.loadLevel(slot);
+        else if (!exits.shouldDownload() || !canFetchDaily(hub, slot)) throw new Error('its files are not to be had');
+      } catch (error) {
+        console.error(this.TAG, error);
+        tellWhyNot(this.gui);
+        return;
+      }
+      void hub.transition.in(() => this.leaveForLevel(slot));
+    });
   }
 
   private leaveForLevel(slot: number) {

@@ -1,10 +1,8 @@
 import { unloadLevel } from '../../content/storyLevel';
-import { whyNotLoaded } from '../../content/whyNotLoaded';
 import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
 import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import type { EndScene } from './EndScene';
 
 /** The ways out of the end of a level: on to the next one, home, or to the garden. */
@@ -35,8 +33,8 @@ export class EndExits {
   }
 
   /** Home and garden need nothing of the next level: there the way is always open. */
-  changeToScene(key: SceneKey) {
-    if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(key));
+  changeToScene(key: SceneKey, ...data: unknown[]) {
+    if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(key, ...data));
   }
 
   changeToMainMenuScene() {
@@ -44,21 +42,15 @@ export class EndExits {
   }
 
   /** The screen is covered. */
-  leaveFor(key: SceneKey) {
+  leaveFor(key: SceneKey, ...data: unknown[]) {
     const { hub, imagesToUnload } = this;
-    if (this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
-    else hub.changeScene(key);
+    const isOnTheWay = key === SceneKey.DOWNLOAD_SCENE;
+    if (!isOnTheWay && this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
+    else hub.changeScene(key, ...data);
     for (const image of imagesToUnload) if (hub.textures.exists(image)) hub.textures.remove(image);
   }
 
   unloadLevel() {
     unloadLevel(this.hub, this.imagesToUnload);
-  }
-
-  showLoadingFailed() {
-    this.end.heldInput.giveBack();
-    const messageText = whyNotLoaded(this.hub);
-    const characterExpression = PopUpMessage.CharacterExpression.SAD;
-    return new PopUpMessage({ scene: this.end.gui, messageText, characterExpression });
   }
 }

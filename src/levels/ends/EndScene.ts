@@ -1,26 +1,44 @@
 import Phaser from 'phaser';
-import { HeldInput } from '../../core/HeldInput';
+import type { BaseScene } from '../../core/BaseScene';
 import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { blurImage } from '../../engine/blurImage';
 import { wait } from '../../engine/wait';
+import type { GuiConfig } from '../../hud/GuiConfig';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { isAlive } from '../../ui/isAlive';
-import type { HiddenObjectScene } from '../HiddenObjectScene';
+import type { SceneEmitter } from '../../ui/SceneEmitter';
+import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { CornerButtons } from './CornerButtons';
 import { EndExits } from './EndExits';
-import { endDisplay } from './endDisplay';
 import { animateAlpha } from './motions';
 
 type Image = Phaser.GameObjects.Image;
+
+/** What the end of a level needs of the scene that it is played in. */
+export interface EndHost extends BaseScene {
+  readonly emitter: SceneEmitter;
+  readonly globalLevel: number;
+  /** Goals that were reached are still being told. */
+  readonly notificationIsRunning?: boolean;
+}
 
 const SETTLING = 500;
 const FADE = 1000;
 const LONGEST_FLIGHT = 2000;
 const DIMMED = 0.5;
+
+/** The player's counters above it. */
+const counters = (screenWidth: number) =>
+  ({
+    coins: { x: 1395, y: 77, backgroundTexture: [SpritesheetKey.MAIN_MENU_GUI, 'coin_bar'] },
+    stars: { x: 1080, y: 77 },
+    water: { x: (840 * screenWidth) / 1920, hasTap: false },
+    suns: { x: 275, y: 77 },
+  }) satisfies Partial<GuiConfig>;
 
 /**
  * What the end of a level is played on: the level's picture out of focus, and a display of its own. It lies in the
@@ -28,7 +46,7 @@ const DIMMED = 0.5;
  * this stage.
  */
 export abstract class EndScene extends Phaser.GameObjects.Container {
-  declare scene: HiddenObjectScene;
+  declare scene: EndHost;
   readonly TAG = '[END-SCN] ';
   readonly level: number;
   readonly chapter?: number;
@@ -43,14 +61,12 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   readonly responsiveValue: number;
   readonly centerX: number;
   readonly centerY: number;
-  /** While something is on its way that the player has to wait for. */
-  readonly heldInput = new HeldInput(this);
   readonly exits = new EndExits(this);
   readonly corners = new CornerButtons(this);
   gui!: GuiScene;
   background?: Image;
 
-  constructor(config: EndOfSceneConfig) {
+  constructor(config: EndOfSceneConfig<EndHost>) {
     super(config.scene);
     const { scene } = config;
     const { game, scale } = scene;
@@ -66,7 +82,6 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     this.centerX = scale.width / this.responsiveValue / 2;
     this.centerY = 540;
     scene.add.existing(this.setScale(this.responsiveValue));
-    this.heldInput.hold();
   }
 
   get hub() {
@@ -170,7 +185,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   createGui() {
     const { scene, emitter, hub } = this;
     const key = SceneKey.END_OF_SCENE_GUI;
-    this.gui = new GuiScene({ key, game: hub, emitter, parentScene: scene, ...endDisplay(scene.scale.width) });
+    this.gui = new GuiScene({ key, game: hub, emitter, parentScene: scene, ...counters(scene.scale.width) });
     hub.scene.add(key, this.gui, true);
     void this.gui.hideAllElements(false);
     void this.gui.showAllElements();

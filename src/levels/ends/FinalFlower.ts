@@ -11,9 +11,8 @@ import { animateResourceToPosition } from '../../ui/flights/animateResourceToPos
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { SpineScalingContainer } from '../../ui/layout/SpineScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
-import type { HiddenObjectScene } from '../HiddenObjectScene';
-import type { EndScene } from './EndScene';
-import { showNotification } from './showNotification';
+import type { EndHost, EndScene } from './EndScene';
+import { showNotification } from './motions';
 
 const CAN = 100;
 const LEAST_GROWTH = 25;
@@ -47,7 +46,7 @@ class FinalFlower {
   private readonly layer: SpineScalingContainer;
 
   constructor(
-    private readonly scene: HiddenObjectScene,
+    private readonly scene: EndHost,
     private readonly gui: GuiScene,
     private readonly record: ValleyFlower,
   ) {

@@ -2,6 +2,7 @@ import { LevelMode } from '../../core/LevelMode';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { signboard } from '../../ui/texts/signboard';
+import type { HiddenObjectScene } from '../HiddenObjectScene';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { AnotherTry } from './AnotherTry';
 import { EndScene } from './EndScene';
@@ -14,6 +15,8 @@ const BESIDE = 280;
 
 /** The time has run out: try again, win a little more time by an advert, or go home. */
 export class NegativeEndScene extends EndScene {
+  declare scene: HiddenObjectScene;
+
   constructor(config: EndOfSceneConfig) {
     super(config);
     this.hub.tracker.level.increment('timesFailed');
@@ -24,19 +27,18 @@ export class NegativeEndScene extends EndScene {
     const { hub, scene } = this;
     hub.timelineLogger.log('NegativeEnd');
     this.denyPlayGameAvailability();
-    await this.playSteps(
-      () => this.createAndAnimateBackground(true),
-      () => hub.popUpManager.destroyAll(true),
-      this.setScenesToSleep,
-      () => SoundEffects.fail(scene),
-      this.createGui,
-      this.showTimeRanOutHeadline,
-      this.showLevel,
-      () => checkToGiveBonusSunsPopup(this),
-      this.createButtons,
-      this.setupEvents,
-      () => this.heldInput.giveBack(),
+    await hub.holdWhile('input', this, () =>
+      this.playSteps(
+        () => this.createAndAnimateBackground(true),
+        () => hub.popUpManager.destroyAll(true),
+        this.setScenesToSleep,
+        () => SoundEffects.fail(scene),
+        this.createGui,
+        this.showTimeRanOutHeadline,
+        this.showLevel,
+      ),
     );
+    await this.playSteps(() => checkToGiveBonusSunsPopup(this), this.createButtons, this.setupEvents);
   }
 
   private async showTimeRanOutHeadline() {

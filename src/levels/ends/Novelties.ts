@@ -7,15 +7,17 @@ import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { untilClosing } from '../../ui/popups/popupEnds';
 import type { EndScene } from './EndScene';
-import { showNotification } from './showNotification';
+import type { LevelCard } from './LevelCard';
+import { showNotification } from './motions';
 
 /** What a won level opens: it may be tried here, or later in the valley. */
 export class Novelties {
   /** Something new was offered on this screen. */
-  inclusiveShowed = false;
+  private inclusiveShowed = false;
 
   constructor(
     private readonly end: EndScene,
+    private readonly card: LevelCard,
     private readonly levelAssetLoader: LevelAssetLoader,
   ) {}
 
@@ -74,7 +76,8 @@ export class Novelties {
     const { end, levelAssetLoader } = this;
     const { hub } = end;
     const { constant, dailyChallengeManager: days } = hub;
-    if (!(end.isFinalLevel || this.inclusiveShowed) || end.globalLevel < constant.dailyChallengeUnlockLevel) return;
+    const isPause = end.isFinalLevel || this.card.wasShown || this.inclusiveShowed;
+    if (!isPause || end.globalLevel < constant.dailyChallengeUnlockLevel) return;
     if (hub.inclusiveDailyChallengeShowed || hub.playedChallengeToday) return;
     days.setForDay(); // midnight may have passed since the game was started
     if (days.isLocked() || days.hasBegun || !(await levelAssetLoader.isChallengeThere())) return;

@@ -1,35 +1,35 @@
 import Phaser from 'phaser';
 import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
-import { canFetchLevel, isStoryOver, lacksSuns } from '../../content/nextLevel';
-import { SceneKey } from '../../core/SceneKey';
+import { isStoryOver, lacksSuns } from '../../content/nextLevel';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { spendSuns } from '../../hud/spendSuns';
+import { lookForWay, spendSuns, tellWhyNot } from '../../hud/setOut';
 import { askForFeedback } from '../../services/prompts/askForFeedback';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import type { HiddenObjectScene } from '../HiddenObjectScene';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
-import { ButtonsOn } from './ButtonsOn';
-import { thumbnailKey } from './ChapterLevels';
+import { ChapterProgress } from './ChapterProgress';
+import { ContinueButtons } from './ContinueButtons';
 import { EndScene } from './EndScene';
 import { playFinalLevelFlower } from './FinalFlower';
-import { HiddenCard } from './HiddenCard';
+import { LevelCard } from './LevelCard';
 import { LevelRewards } from './LevelRewards';
 import { Novelties } from './Novelties';
 import { checkToGiveBonusSunsPopup, openGardenPopUp } from './sunsAtEnd';
-import { WonChapter } from './WonChapter';
 
 const { DenyReason } = GlobalEvents;
 
 /** A level is won: what it earned pours in, and the next place waits. After a chapter's last level its chest opens. */
 export class PositiveEndScene extends EndScene {
+  declare scene: HiddenObjectScene;
   positiveEndOfSceneResolved = false;
   private readonly levelAssetLoader = new LevelAssetLoader(this.scene);
-  private readonly chapterWon = new WonChapter(this, this.hub.chapterManager.currentChapterLevels ?? 1);
+  private readonly progress = new ChapterProgress(this, this.hub.chapterManager.currentChapterLevels ?? 1);
   private readonly rewards = new LevelRewards(this);
-  private readonly card = new HiddenCard(this, this.chapterWon.levels);
-  private readonly novelties = new Novelties(this, this.levelAssetLoader);
-  private readonly buttons = new ButtonsOn(this, () => this.continueToNextLevel());
+  private readonly card = new LevelCard(this, this.progress.levels);
+  private readonly novelties = new Novelties(this, this.card, this.levelAssetLoader);
+  private readonly buttons = new ContinueButtons(this, () => this.continueToNextLevel());
 
   constructor(config: EndOfSceneConfig) {
     super(config);
@@ -38,52 +38,46 @@ export class PositiveEndScene extends EndScene {
   }
 
   private async playSequence(comboRewards: readonly number[]) {
-    const { hub, scene, chapterWon, rewards, card, novelties, buttons, corners } = this;
+    const { hub, scene, progress, rewards, card, novelties, buttons, corners } = this;
     hub.timelineLogger.log('PositiveEnd');
     this.hear(GlobalEvents.PLAY_GAME_AVAILABILITY_REQUESTED, () => this.answerPlayAvailability());
-    await this.playSteps(
-      // The win counts before anything is shown: the page may be closed at any moment.
-      () => card.chooseCollectionLevel(),
-      () => chapterWon.createChapterChest(),
-      () => rewards.saveLevelReward(chapterWon.levels, comboRewards),
-      this.callLevelCompleted,
+    await hub.holdWhile('input', this, () =>
+      this.playSteps(
+        // The win counts before anything is shown: the page may be closed at any moment.
+        () => card.chooseCollectionLevel(),
+        () => progress.createChest(),
+        () => rewards.saveLevelReward(progress.levels, comboRewards),
+        this.callLevelCompleted,
 
-      this.letWinSettle,
-      this.createAndAnimateBackground,
-      () => hub.popUpManager.destroyAll(true),
-      this.setScenesToSleep,
-      () => this.heldInput.giveBack(),
+        this.letWinSettle,
+        this.createAndAnimateBackground,
+        () => hub.popUpManager.destroyAll(true),
+        this.setScenesToSleep,
+      ),
+    );
+    await this.playSteps(
       () => this.isFinalLevel || askForFeedback(scene, this.globalLevel),
-      () => chapterWon.createThumbnails(),
+      () => progress.createThumbnails(),
       this.unloadLevel,
       () => void (hub.chapterManager.lastChapterAndLevelCompleted || this.levelAssetLoader.load()),
 
       () => SoundEffects.reward(scene),
       this.createGui,
       () => rewards.showLevelRewardPopup(),
-      async () => {
-        novelties.inclusiveShowed = await card.showCollectionCard();
-      },
+      () => card.showCollectionCard(),
       () => novelties.showPinataUnlock(),
 
       this.createGlowParticles,
-      () => chapterWon.showLevelClearHeadline(),
-      () => chapterWon.showThumbnails(),
-      () => chapterWon.showChest(),
+      () => progress.show(),
       () => rewards.comboBonus(),
-      () => chapterWon.thumbs?.won?.animateUpperIcon(),
+      () => progress.row?.lastReached?.animateUpperIcon(),
       () => novelties.showMinigameUnlock(),
       () => novelties.showDailyChallengeUnlock(),
       this.playSongAgain,
       () => checkToGiveBonusSunsPopup(this),
 
       ...(this.isFinalLevel
-        ? [
-            () => chapterWon.makeRoom(),
-            () => rewards.hideComboBonus(),
-            () => chapterWon.openChapterChest(),
-            () => buttons.createFinalButtons(),
-          ]
+        ? [() => rewards.hideComboBonus(), () => progress.openChest(), () => buttons.createFinalButtons()]
         : [
             () => SoundEffects.swoosh(scene),
             () => corners.createAll(),
@@ -115,11 +109,10 @@ export class PositiveEndScene extends EndScene {
 
   /** Where the story ends, the player stays at its last level. */
   private unloadLevel() {
-    const { exits, chapter, chapterWon } = this;
+    const { exits, progress } = this;
     if (this.hub.chapterManager.lastChapterAndLevelCompleted) return;
     exits.unloadLevel();
-    if (!this.isFinalLevel) return;
-    for (let i = 1; i <= chapterWon.levels; i++) exits.imagesToUnload.push(thumbnailKey(chapter, i));
+    if (this.isFinalLevel) exits.imagesToUnload.push(...progress.pictures);
   }
 
   private playSongAgain() {
@@ -140,7 +133,7 @@ export class PositiveEndScene extends EndScene {
   /** Whatever goes wrong, the player can press again. */
   async continueToNextLevel() {
     try {
-      await this.goOn();
+      await this.hub.holdWhile('input', this, () => this.goOn());
     } catch (error) {
       void Promise.reject(error); // the page reports it
       if (this.isOpen) this.apologise();
@@ -148,42 +141,42 @@ export class PositiveEndScene extends EndScene {
   }
 
   private async goOn() {
-    const { hub, gui, exits, buttons, chapterWon } = this;
-    const { upcoming } = chapterWon.thumbs ?? {};
+    const { hub, gui, exits, buttons, progress } = this;
     if (isStoryOver(hub)) {
       const messageText = hub.localization.system.newLevelsComingSoon;
-      return buttons.makeRoomFor(new PopUpMessage({ scene: gui, messageText }));
+      void buttons.makeRoomFor(new PopUpMessage({ scene: gui, messageText }));
+      return;
     }
-    this.heldInput.hold();
     await this.waitForFlyingResources();
     await this.waitForMilliseconds(500);
     if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     this.removeLevelScenes();
     if (!this.checkSunsForNextLevel()) return;
-    const isLoaded = await this.levelAssetLoader.isLevelThere();
+    const way = await lookForWay(gui, this.levelAssetLoader);
     if (exits.isLeaving) return;
-    if (!isLoaded && !(exits.shouldDownload() && canFetchLevel(hub))) return this.apologise();
+    if (!way) return this.apologise();
     void hub.music.stop();
+    const upcoming = progress.row?.upcoming;
     void upcoming?.colorize();
     await spendSuns(gui, upcoming?.topPlaceholder ?? buttons.continueButton);
     await this.waitForMilliseconds(500);
-    if (this.isFinalLevel)
-      await this.playSteps(
-        () => buttons.remove(),
-        () => chapterWon.hideHeadline(),
-        () => playFinalLevelFlower(this),
-      );
-    exits.changeToScene(SceneKey.LEVEL_SCENE);
+    if (this.isFinalLevel) await this.playSteps(this.waterValleyFlower);
+    exits.changeToScene(...way);
+  }
+
+  private async waterValleyFlower() {
+    this.buttons.remove();
+    await this.progress.hideHeadline();
+    await playFinalLevelFlower(this);
   }
 
   private checkSunsForNextLevel(): boolean {
     if (!lacksSuns(this.hub)) return true;
-    this.heldInput.giveBack();
     openGardenPopUp(this, this.hub.localization.system.notEnoughSuns);
     return false;
   }
 
   private apologise() {
-    void this.buttons.makeRoomFor(this.exits.showLoadingFailed());
+    void this.buttons.makeRoomFor(tellWhyNot(this.gui));
   }
 }

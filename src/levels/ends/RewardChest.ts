@@ -8,10 +8,12 @@ import type { GuiScene } from '../../hud/GuiScene';
 import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { shineOver } from '../../ui/shineOver';
-import type { HiddenObjectScene } from '../HiddenObjectScene';
+import { untilTaken } from './bigButtons';
+import type { EndHost, EndScene } from './EndScene';
+import { animateIncoming, animateOutgoing } from './motions';
 
 export interface RewardChestConfig {
-  scene: HiddenObjectScene;
+  scene: EndHost;
   x: number;
   y: number;
   reward: Reward;
@@ -37,12 +39,21 @@ const { FloatBetween } = Phaser.Math;
 
 /** The treasure for a greater goal: it shakes, bursts open, and pays what it holds when the player takes it. */
 export class RewardChest extends Phaser.GameObjects.Container {
-  declare scene: HiddenObjectScene;
+  declare scene: EndHost;
   readonly reward: Reward;
   readonly reward_texture: string;
   chest!: Phaser.GameObjects.Image;
   rewardElements: CreatureObject[] = [];
   private readonly claim: RewardClaim;
+
+  /** Stands on the stage from the start, and may be opened once its coins are earned. Those are promised at once. */
+  static ofCoins(end: EndScene, value: string, isEarned: boolean) {
+    const reward = { type: 'coins', value: end.hub.economy.getValue(value), texture: 'coin' };
+    const entry = isEarned ? end.promise([reward]) : undefined;
+    const chest = new RewardChest({ scene: end.scene, x: end.centerX, y: 510, scale: 0.55, reward, entry });
+    end.add(chest);
+    return chest;
+  }
 
   constructor({ scene, x, y, reward, entry, reward_texture, scale = 1 }: RewardChestConfig) {
     super(scene, x, y);
@@ -56,6 +67,27 @@ export class RewardChest extends Phaser.GameObjects.Container {
   initialize() {
     this.chest = this.scene.add.image(0, 0, SpritesheetKey.END_OF_SCENE, 'chest_closed');
     this.add(this.chest);
+  }
+
+  land() {
+    this.parentContainer.bringToTop(this);
+    this.initialize();
+    void animateIncoming({ element: this });
+    SoundEffects.swoosh(this.scene);
+  }
+
+  /** Opens on a stage that was cleared for it. Ends when the player has taken what it holds. */
+  async treat(end: EndScene, whenOpen = () => {}) {
+    const { gui, hub } = end;
+    await end.waitForFlyingResources();
+    await gui.hideAllElements(true, [], false, true);
+    await this.openChest();
+    whenOpen();
+    await this.showReward(gui);
+    void gui.showAllElements();
+    await untilTaken(end, hub.localization.system.claim, this.reward.value);
+    await this.collectReward(gui);
+    void animateOutgoing(this).then(() => this.destroy());
   }
 
   async openChest() {

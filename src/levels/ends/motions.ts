@@ -1,5 +1,8 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
+import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
+import { TextStyles } from '../../ui/texts/TextStyles';
+import type { EndScene } from './EndScene';
 
 /** Whatever can fade and grow. */
 export type Widget = Phaser.GameObjects.GameObject & { alpha: number; scale: number; y: number };
@@ -15,6 +18,8 @@ export interface Incoming {
 
 const LANDING = 600;
 const FADE = 1000;
+const NOTE = { x: 1420, y: 980, time: 2000 };
+const BURSTS = ['confettiExplosion', 'flowerExplosion', 'sparkExplosion'] as const;
 
 /** Lands an element: by default it shrinks from double its size while it fades in. */
 export async function animateIncoming(incoming: Incoming): Promise<void> {
@@ -52,4 +57,37 @@ export async function animateAlpha(
   if (!shown.length) return;
   for (const target of shown) target.alpha = isFadingIn ? 0 : alpha;
   await animate(shown[0]!.scene, { targets: shown, alpha: isFadingIn ? alpha : 0, duration });
+}
+
+/** A short note in the corner; ends when it begins to fade. */
+export async function showNotification(end: EndScene, text: string) {
+  const { scene } = end;
+  const note = scene.add.container(NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
+    scene.add.image(0, 0, 'hook_dialog_box_small').setScale(1.45),
+    scene.add.text(0, 0, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5),
+  ]);
+  end.add(note);
+  void animateAlpha(note);
+  await end.waitForMilliseconds(NOTE.time);
+  void animateAlpha(note, false).then(() => note.destroy());
+}
+
+/** They go on until the screen is left. */
+export function addFireworks(end: EndScene, maxDelay = 3000) {
+  const { scene, background, centerX } = end;
+  const sound = SoundEffects.fireworks(scene, { loop: true, volume: 0.3 });
+  let next: Phaser.Time.TimerEvent;
+  const schedule = () => {
+    next = scene.time.delayedCall(Math.random() * maxDelay, () => {
+      const burst = Phaser.Utils.Array.GetRandom([...BURSTS]);
+      const sky = background ? end.getIndex(background) + 2 : 0; // behind words and buttons
+      end.addAt(scene.add[burst](2 * centerX * Math.random(), 1080 * Math.random()), sky);
+      schedule();
+    });
+  };
+  schedule();
+  end.once(Phaser.GameObjects.Events.DESTROY, () => {
+    next.remove();
+    sound?.destroy();
+  });
 }

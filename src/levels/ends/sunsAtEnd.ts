@@ -22,7 +22,6 @@ export async function checkToGiveBonusSunsPopup(end: EndScene) {
   const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
   if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
   save.bonusSunsGifted = true;
-  end.heldInput.giveBack();
   new PopUpMessage({ scene, messageText: hub.localization.levelScene.sunsGift });
   await untilClosing(new ClaimRewardPopup({ scene, rewards: [{ type: 'suns', texture: 'sun', value }] }));
 }

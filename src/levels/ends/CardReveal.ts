@@ -3,13 +3,13 @@ import type { CollectionItem } from '../../collections/CollectionItem';
 import { CARD } from '../../collections/screens/look';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
-import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { shineOver } from '../../ui/shineOver';
 import { TextStyles } from '../../ui/texts/TextStyles';
+import { untilTaken } from './bigButtons';
 import type { EndScene } from './EndScene';
-import { animateAway, animateIncoming, animateOutgoing, type Widget } from './motions';
+import { animateAway, animateIncoming, type Widget } from './motions';
 
 const BETWEEN_SHINES = 1500;
 /** Through it the picture can still be seen. */
@@ -18,7 +18,7 @@ const SHINE = 0.22;
 const TURN = 60_000;
 
 /** A picture card that was found with the level, held out to the player. */
-export class CardFind {
+export class CardReveal {
   private readonly group: Phaser.GameObjects.Container;
   private readonly title: Phaser.GameObjects.Text;
   private readonly picture: Phaser.GameObjects.Image;
@@ -63,7 +63,7 @@ export class CardFind {
       callback: () => void shineOver(this.picture, SHINE),
     });
     void shineOver(this.picture, SHINE);
-    await this.waitForCollect();
+    await untilTaken(stage, scene.game.localization.system.collect);
     shine.remove();
     SoundEffects.swoosh(scene);
     await animateAway(group, 30);
@@ -76,18 +76,5 @@ export class CardFind {
     void animateIncoming({ element: rays, alphaToSet: 0.6, scaleToComeFrom: 0.5, scaleToSet: 1.7 });
     stage.scene.tweens.add({ targets: rays, angle: 360, duration: TURN, repeat: -1 });
     group.addAt(stage.scene.add.confettiExplosion(0, rays.y), 1);
-  }
-
-  private async waitForCollect() {
-    const { scene, centerX: x } = this.stage;
-    const label = scene.game.localization.system.collect;
-    const button = await new Promise<Button>(resolve => {
-      const buttonCallback = () => resolve(collect.disable());
-      const collect = new Button({ scene, x, y: 980, buttonWidth: 350, scale: 1.1, label, buttonCallback });
-      this.stage.add(collect);
-      collect.initializeGlow();
-      void animateIncoming({ element: collect });
-    });
-    void animateOutgoing(button).then(() => button.destroy());
   }
 }

@@ -1,9 +1,30 @@
-import type { Button } from '../../ui/buttons/Button';
+import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { PrintedText } from '../../ui/texts/PrintedText';
+import type { EndScene } from './EndScene';
+import { animateIncoming, animateOutgoing } from './motions';
 
 const ICON_SIZE = 66;
 const GAP = 8;
 const MARGIN = 50;
+
+/** Below everything else; `x` counts from the middle. */
+export function addBigButton(end: EndScene, { x = 0, ...look }: Omit<ButtonConfig, 'scene'>): Button {
+  const button = new Button({ scene: end.scene, x: end.centerX + x, y: 980, scale: 1.1, ...look });
+  end.add(button);
+  return button;
+}
+
+/** Holds something out to the player. Ends when it is taken. */
+export async function untilTaken(end: EndScene, label: string, coins?: number) {
+  const button = await new Promise<Button>(resolve => {
+    const buttonCallback = () => resolve(take.disable());
+    const take = addBigButton(end, { buttonWidth: 350, label, buttonCallback });
+    if (coins) addAmount(take, 'coin', coins);
+    take.initializeGlow();
+    void animateIncoming({ element: take });
+  });
+  void animateOutgoing(button).then(() => button.destroy());
+}
 
 /** Shows behind a button's words how much it costs or brings; words, icon and number stand in its middle. */
 export function addAmount(button: Button, icon: 'sun' | 'coin', amount: string | number): Button {

@@ -3,13 +3,15 @@ import { CollectionLoader } from '../../collections/CollectionLoader';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { untilClosing } from '../../ui/popups/popupEnds';
-import { CardFind } from './CardFind';
+import { CardReveal } from './CardReveal';
 import type { EndScene } from './EndScene';
+import { showNotification } from './motions';
 import { bringsCard, chooseCardLevel } from './rewardRules';
-import { showNotification } from './showNotification';
 
 /** The picture card that some levels hide. */
-export class HiddenCard {
+export class LevelCard {
+  /** There was one to be seen. */
+  wasShown = false;
   private card?: CollectionItem;
 
   constructor(
@@ -36,27 +38,25 @@ export class HiddenCard {
     this.card = end.hub.collection.collect.random();
   }
 
-  /** Whether there was one to be seen. */
-  async showCollectionCard(): Promise<boolean> {
+  async showCollectionCard() {
     const { end, card } = this;
-    if (!card) return false;
+    if (!card) return;
     const { hub, gui } = end;
     await end.waitForFlyingResources();
     void gui.hideAllElements();
     const loader = new CollectionLoader(end.scene);
-    const canBeShown = await loader.loadItemImages(card).then(
+    this.wasShown = await loader.loadItemImages(card).then(
       () => true,
       () => false,
     );
-    if (canBeShown) {
-      await new CardFind(end, card).show();
+    if (this.wasShown) {
+      await new CardReveal(end, card).show();
       await this.explainCollections();
       void showNotification(end, hub.localization.collections.cardFoundNote);
     } else console.error(end.TAG, 'a card without its picture went into the album', card.key);
     void gui.showAllElements();
     loader.unloadItemImages(card);
     loader.destroy();
-    return canBeShown;
   }
 
   /** With the very first card. */

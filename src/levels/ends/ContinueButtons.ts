@@ -3,29 +3,22 @@ import { animate } from '../../engine/animate';
 import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
-import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import { Button } from '../../ui/buttons/Button';
 import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { untilClosing } from '../../ui/popups/popupEnds';
-import { addAmount } from './addAmount';
+import { addAmount, addBigButton } from './bigButtons';
 import type { EndScene } from './EndScene';
 import { animateAlpha, animateIncoming, animateOutgoing } from './motions';
 
-const BUTTONS_Y = 980;
 /** How far from the middle, and how wide, when coins are offered beside the next level. */
 const BESIDE = {
   wide: { continue: { x: -264, buttonWidth: 470 }, ad: { x: 220, buttonWidth: 330 } },
   narrow: { continue: { x: -181, buttonWidth: 430 }, ad: { x: 235, buttonWidth: 290 } },
 };
 
-export const addBigButton = (end: EndScene, { x = 0, ...look }: Omit<ButtonConfig, 'scene'>): Button => {
-  const button = new Button({ scene: end.scene, x: end.centerX + x, y: BUTTONS_Y, scale: 1.1, ...look });
-  end.add(button);
-  return button;
-};
-
 /** The big buttons below a won level: on to the next one, home after a chapter, and coins for an advert. */
-export class ButtonsOn {
+export class ContinueButtons {
   continueButton?: Button;
   private valleyButton?: Button;
   private adForCoinsButton?: Button;
@@ -81,7 +74,7 @@ export class ButtonsOn {
     const coins = hub.economy.getValue('rewarded_ad_coin_reward');
     const { x, buttonWidth } = this.beside.ad;
     const button: Button = new AdForCoinsButton({
-      ...{ scene, x: end.centerX + x, y: BUTTONS_Y, scale: 1.1, buttonWidth },
+      ...{ scene, x: end.centerX + x, y: 980, scale: 1.1, buttonWidth },
       color: Button.Color.BLUE,
       label: '🎬',
       buttonCallback: () => this.offerAdForCoins(button, coins),

@@ -1,0 +1,69 @@
+import { findWay, payForLevel, type Way, whyNotLoaded } from '../content/nextLevel';
+import { SoundEffects } from '../core/sound/SoundEffects';
+import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
+import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { PopUpLoading } from '../ui/popups/PopUpLoading';
+import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { Glyph } from '../ui/texts/Glyph';
+import { showFloatingValue } from '../ui/texts/showFloatingValue';
+import type { GuiScene } from './GuiScene';
+
+type Loader = Parameters<typeof findWay>[1];
+
+export interface Departure {
+  loader: Loader;
+  goal: 'level' | 'download';
+  /** Where the suns fly. */
+  receiver?: Placed;
+  showsPrice?: boolean;
+  leave(...way: Way): Promise<void>;
+}
+
+const PATIENCE = 700;
+
+/** Sets out for the next level. When it can't be had the player hears why, stays, and keeps the suns. */
+export function setOut(gui: GuiScene, { loader, goal, receiver, showsPrice, leave }: Departure): Promise<void> {
+  return gui.game.holdWhile('input', gui, async () => {
+    SoundEffects.onPlay(gui);
+    const way = await lookForWay(gui, loader, goal);
+    if (!gui.isAlive) return;
+    if (!way) {
+      tellWhyNot(gui);
+      return;
+    }
+    await spendSuns(gui, receiver, showsPrice);
+    if (gui.isAlive) await leave(...way);
+  });
+}
+
+/** Nearly always the level has been loaded long before. Whoever has to wait for it sees that. */
+export async function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure['goal']): Promise<Way | undefined> {
+  let notice: PopUpLoading | undefined;
+  const timer = gui.time.delayedCall(PATIENCE, () => {
+    notice = new PopUpLoading(gui, false);
+  });
+  const way = await findWay(gui.game, loader, goal);
+  timer.remove();
+  notice?.destroy();
+  return way;
+}
+
+export function tellWhyNot(scene: GuiScene) {
+  const characterExpression = PopUpMessage.CharacterExpression.SAD;
+  return new PopUpMessage({ scene, messageText: whyNotLoaded(scene.game), characterExpression });
+}
+
+/** Pays for the next level and lets its suns fly there. What was paid before costs nothing, and nothing flies. */
+export async function spendSuns(gui: GuiScene, receiver?: Placed, showsPrice = true): Promise<void> {
+  const price = payForLevel(gui.game);
+  if (!price) return;
+  SoundEffects.sunsSpent(gui);
+  if (showsPrice) gui.time.delayedCall(300, () => void showFloatingValue(gui, -price, Glyph.SUN, receiver));
+  await animateResourceToPosition({
+    scene: gui,
+    icon_texture: 'creature_suns',
+    amount: -price,
+    animationStartingObject: gui.suns?.icon,
+    animationDestinationObject: receiver,
+  });
+}
