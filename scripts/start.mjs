@@ -1,6 +1,7 @@
 // @ts-check
 import { spawn } from 'node:child_process';
-import { createServer } from 'node:net';
+import { connect, createServer } from 'node:net';
+import { createServer as createPage } from 'vite';
 
 /** @param {number} port @returns {Promise<number>} */
 const findFreePort = port =>
@@ -10,20 +11,22 @@ const findFreePort = port =>
       .listen(port, '127.0.0.1', () => probe.close(() => resolve(port)));
   });
 
+/** @param {number} port @returns {Promise<void>} */
+const untilAnswered = port =>
+  new Promise(resolve => {
+    const call = connect(port, '127.0.0.1', () => resolve(void call.destroy()));
+    call.once('error', () => setTimeout(() => resolve(untilAnswered(port)), 100));
+  });
+
 // The game's page with the game's server beside it; both follow the code as it changes.
 const port = await findFreePort(Number(process.env.API_PORT ?? 5180));
-const env = { ...process.env, API_PORT: String(port) };
+process.env.API_PORT = String(port); // the page's settings and the server read it
 const main = ['server/main.ts', '--beside-workshop'];
 const server = spawn(process.execPath, ['--import', 'tsx', '--watch', '--watch-preserve-output', ...main], {
-  env,
   stdio: ['ignore', 'inherit', 'inherit'], // the keyboard is the page's
 });
-const page = spawn(process.execPath, ['node_modules/vite/bin/vite.js', ...process.argv.slice(2)], {
-  env,
-  stdio: 'inherit',
-});
-for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM'])) process.on(signal, () => page.kill(signal));
-page.on('exit', code => {
-  server.kill();
-  process.exitCode = code ?? 0;
-});
+process.on('exit', () => server.kill());
+process.on('SIGINT', () => process.exit());
+const page = await createPage({ logLevel: 'warn' });
+await Promise.all([page.listen(), untilAnswered(port)]);
+console.log(`\nPlay at ${page.resolvedUrls?.local[0]}`);

@@ -26,5 +26,5 @@ if (option === '--force' && told && file) {
   }
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void server.close());
   const address = await server.listen({ port: settings.port, host: '127.0.0.1' });
-  console.log(isBesideWorkshop ? "The game's server:" : 'The game and its server:', address);
+  if (!isBesideWorkshop) console.log('The game and its server:', address);
 }

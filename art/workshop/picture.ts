@@ -99,11 +99,19 @@ export async function paint(svg: string, { scale = 1, night = false } = {}): Pro
   });
 }
 
+/** Half transparent nearly everywhere: with few colours it would show rings. */
+async function isGlow(picture: Sharp): Promise<boolean> {
+  const opacity = await picture.clone().ensureAlpha().extractChannel(3).raw().toBuffer();
+  const seen = opacity.filter(value => value > 0);
+  return seen.filter(value => value > 8 && value < 247).length > seen.length / 2;
+}
+
 /** The picture as a file of the game. */
-export function encode(picture: Sharp, format: PictureFormat): Promise<Buffer> {
+export async function encode(picture: Sharp, format: PictureFormat): Promise<Buffer> {
   switch (format) {
     case 'png':
-      return picture.png({ compressionLevel: 9 }).toBuffer();
+      // A palette looks the same and weighs a quarter.
+      return picture.png({ compressionLevel: 9, palette: !(await isGlow(picture)), quality: 92 }).toBuffer();
     case 'webp':
       return picture.webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toBuffer();
     case 'jpg':
