@@ -441,7 +441,7 @@ export class Game extends Hub {
   }
 
   getFeedbackURL() {
-    return settings.feedbackUrl && settings.feedbackUrl + this.getFeedbackParameters();
+    return settings.feedbackUrl + this.getFeedbackParameters();
   }
 
   getFeedbackParameters() {

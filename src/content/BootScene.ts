@@ -14,6 +14,7 @@ const TAG = '%c[Boot Loader] - ';
 const YELLOW = 'color: #ffff00;';
 const SIGN_IN_Y = 940;
 const MIDDLE = 960;
+const START_Y = { aboveSignIn: 820, alone: 862 } as const;
 
 const AGAIN = 2000;
 
@@ -145,7 +146,7 @@ export class BootScene extends LoadingScene {
     this.play = new Button({
       scene: this,
       x: MIDDLE,
-      y: 820,
+      y: this.offersApple || this.offersFacebook ? START_Y.aboveSignIn : START_Y.alone,
       label: this.game.localization.system.start,
       buttonWidth: 400,
       color: Button.Color.GREEN,
@@ -154,24 +155,30 @@ export class BootScene extends LoadingScene {
     this.bringIn(this.play);
   }
 
-  /** On narrow screens the two sign-in buttons move apart. */
-  private get apart() {
-    return Math.max(0, 150 * (this.STANDARD_ASPECT_RATIO - this.aspectRatio));
+  private get offersApple() {
+    return !this.loggedInWithApple && this.game.apple.exists();
+  }
+
+  private get offersFacebook() {
+    return !this.loggedInWithFacebook && this.game.facebook.exists();
+  }
+
+  /** From the middle: two ways to sign in stand side by side, on narrow screens further apart. */
+  private get aside() {
+    if (!this.offersApple || !this.offersFacebook) return 0;
+    return 205 + Math.max(0, 150 * (this.STANDARD_ASPECT_RATIO - this.aspectRatio));
   }
 
   createAppleButton() {
-    if (this.loggedInWithApple || this.game.deviceType.isAndroid()) return;
-    const x = this.loggedInWithFacebook ? MIDDLE : 755 - this.apart;
-    this.appleButton = new AppleSignInButton(this, x, SIGN_IN_Y);
+    if (!this.offersApple) return;
+    this.appleButton = new AppleSignInButton(this, MIDDLE - this.aside, SIGN_IN_Y);
     this.appleButton.once(AppleSignInButton.Events.LOGGED_IN, this.onAppleLogin, this);
     this.bringIn(this.appleButton);
   }
 
   createFacebookButton() {
-    if (this.loggedInWithFacebook) return;
-    const isAlone = this.loggedInWithApple || this.game.deviceType.isAndroid();
-    const x = isAlone ? MIDDLE : 1165 + this.apart;
-    this.facebook_button = new FacebookButton(x, SIGN_IN_Y, this, false, 'fb_logo', true);
+    if (!this.offersFacebook) return;
+    this.facebook_button = new FacebookButton(MIDDLE + this.aside, SIGN_IN_Y, this, false, 'fb_logo', true);
     this.facebook_button.once('logged_in', this.onFacebookLogin, this);
     this.bringIn(this.facebook_button);
   }

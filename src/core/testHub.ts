@@ -27,6 +27,7 @@ export function testHub({ global, local, files = {}, ...members }: HubWishes = {
     economy: new Economy(),
     deviceType: { isDesktop: () => false, isAndroid: () => true, isIOS: () => false },
     timelineLogger: { log() {} },
+    apple: { exists: () => false },
     SFX: silence,
     music: silence,
     ambience: silence,

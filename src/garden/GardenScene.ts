@@ -412,7 +412,7 @@ export class GardenScene extends BaseScene {
   }
 
   goToHelpCenter() {
-    void this.game.openBrowser(settings.helpUrl && settings.helpUrl + HELP, this.gui);
+    void this.game.openBrowser(settings.helpUrl + HELP, this.gui);
   }
 
   // ---- leaving ----

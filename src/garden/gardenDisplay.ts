@@ -1,3 +1,4 @@
+import { settings } from '../core/settings';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { FlowerpediaBook } from './flowerpedia/FlowerpediaBook';
@@ -7,6 +8,7 @@ import type { GardenScene } from './GardenScene';
 /** What the garden's display shows besides its own buttons, and where. */
 export function gardenDisplay(garden: GardenScene): GuiConfig & GardenGuiConfig {
   const { game, emitter, activeCharacter } = garden;
+  const hasHelp = settings.helpUrl !== '';
   return {
     ...{ game, emitter, activeCharacter, parentScene: garden },
     coins: { x: 1325, y: 77 },
@@ -16,6 +18,6 @@ export function gardenDisplay(garden: GardenScene): GuiConfig & GardenGuiConfig 
       texture: [SpritesheetKey.MAIN_MENU_GUI, 'flowerpediaButton'],
       ...{ x: 129, y: 118.5, buttonCallback: () => game.isFree && new FlowerpediaBook({ scene: garden.gui }) },
     },
-    help: { texture: 'help', x: 1841, y: 77, buttonCallback: () => garden.goToHelpCenter() },
+    help: hasHelp ? { texture: 'help', x: 1841, y: 77, buttonCallback: () => garden.goToHelpCenter() } : undefined,
   };
 }

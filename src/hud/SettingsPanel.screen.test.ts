@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { settings } from '../core/settings';
 import { mouse, play } from '../engine/stage';
 import { GlowSlider } from '../ui/bars/GlowSlider';
 import { Button } from '../ui/buttons/Button';
@@ -38,6 +39,15 @@ test('sliders change sound and light at once, and the choice stays', async () =>
   await play(500);
   expect(local.settings).toMatchObject({ SFX: 0, music: 1, brightness: 75 });
   game.canvas.style.filter = '';
+});
+
+test('only what leads somewhere is offered', async () => {
+  const labels = ({ panel }: Awaited<ReturnType<typeof open>>) =>
+    panel.panel.list.flatMap(part => (part instanceof Button && part.label ? [part.label] : []));
+  expect(labels(await open())).toEqual(['Vibrations On', 'Clear Data', 'Copy ID']);
+  settings.privacyPolicyUrl = 'https://privacy.example';
+  onTestFinished(() => void Object.assign(settings, { privacyPolicyUrl: '' }));
+  expect(labels(await open())).toContain('Privacy Policy');
 });
 
 test('all data is deleted after two questions and a countdown that a tap stops', async () => {

@@ -23,6 +23,8 @@ import type { GuiScene } from './GuiScene';
 const BLUR = 1.7;
 const BROWN = 0x402925;
 const CHANNELS = ['SFX', 'music', 'ambience'] as const;
+/** Of the lower buttons, from the middle, for each number of them. Where a place is taken, the next one stands below. */
+const COLUMNS: readonly (readonly number[])[] = [[], [0], [-155, 155], [-245, 0, 245], [-245, 0, -245, 245]];
 const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambienceAdjusted' } as const;
 
 /** The player's choices of sound, light and more; in a level also its pause, and the way out of it. */
@@ -63,9 +65,8 @@ export class SettingsPanel extends PopupAbstract {
     this.createSliders();
     if (this.level) this.createLeaveButton();
     else if (this.hasApple || this.hasFacebook) void this.createSignInButtons();
-    else this.lowerButtons = { y: 175, gap: 85, scale: 0.5 }; // there is room for larger ones
-    this.createVibrationSwitch();
-    this.createLinks();
+    else this.lowerButtons = { y: 182, gap: 85, scale: 0.5 }; // there is room for larger ones
+    this.createLowerButtons();
     this.createFooter();
   }
 
@@ -179,7 +180,7 @@ export class SettingsPanel extends PopupAbstract {
   }
 
   private get hasApple() {
-    return this.hub.deviceType.isIOS() && !this.hub.playerData.getGlobal().loggedInWithApple;
+    return this.hub.apple.exists() && !this.hub.playerData.getGlobal().loggedInWithApple;
   }
 
   private get hasFacebook() {
@@ -201,10 +202,23 @@ export class SettingsPanel extends PopupAbstract {
     button.once(AppleSignInButton.Events.LOGGED_IN, () => button.destroy());
   }
 
-  private createVibrationSwitch() {
+  /** Only those that lead somewhere. */
+  private createLowerButtons() {
+    const { y, gap } = this.lowerButtons;
+    const buttons = [
+      !this.hub.deviceType.isIOS() && this.createVibrationSwitch,
+      settings.feedbackUrl && this.createContactUsButton,
+      settings.privacyPolicyUrl && this.createPrivacyButton,
+      this.createClearDataButton,
+    ].filter(create => typeof create === 'function');
+    const columns = COLUMNS[buttons.length]!;
+    if (buttons.length < 3) this.lowerButtons.scale *= 1.25;
+    for (const [i, x] of columns.entries()) buttons[i]!.call(this, x, columns.indexOf(x) === i ? y : y + gap);
+  }
+
+  private createVibrationSwitch(x: number, y: number) {
     const { hub, labels, saved } = this;
-    if (hub.deviceType.isIOS()) return;
-    const button = this.addButton(-245, this.lowerButtons.y, {
+    const button = this.addButton(x, y, {
       label: `${labels.vibrations} ${saved.vibrations ? labels.on : labels.off}`,
       color: saved.vibrations ? Button.Color.GREEN : Button.Color.GRAY,
       buttonCallback: () => {
@@ -212,25 +226,8 @@ export class SettingsPanel extends PopupAbstract {
         saved.vibrations = !saved.vibrations;
         hub.playerData.save();
         button.destroy();
-        this.createVibrationSwitch();
+        this.createVibrationSwitch(x, y);
       },
-    });
-  }
-
-  private createLinks() {
-    const { scene, hub, labels } = this;
-    const { y, gap } = this.lowerButtons;
-    const hasSwitch = !hub.deviceType.isIOS(); // it takes the first place
-    this.createContactUsButton(hasSwitch ? 0 : -245, y);
-    this.addButton(hasSwitch ? -245 : 0, hasSwitch ? y + gap : y, {
-      label: labels.privacyPolicy,
-      color: Button.Color.BLUE,
-      buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
-    });
-    this.addButton(245, y, {
-      label: labels.clearDataLabel,
-      color: Button.Color.RED,
-      buttonCallback: () => this.ask(() => deleteData(scene)),
     });
   }
 
@@ -240,6 +237,24 @@ export class SettingsPanel extends PopupAbstract {
       label: hub.localization.system.supportCenterLabels.contactUs,
       color: Button.Color.BLUE,
       buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
+    });
+  }
+
+  private createPrivacyButton(x: number, y: number) {
+    const { scene, hub, labels } = this;
+    this.addButton(x, y, {
+      label: labels.privacyPolicy,
+      color: Button.Color.BLUE,
+      buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
+    });
+  }
+
+  private createClearDataButton(x: number, y: number) {
+    const { scene, labels } = this;
+    this.addButton(x, y, {
+      label: labels.clearDataLabel,
+      color: Button.Color.RED,
+      buttonCallback: () => this.ask(() => deleteData(scene)),
     });
   }
 

@@ -1,4 +1,5 @@
 import { isLevelPaid } from '../content/nextLevel';
+import { settings } from '../core/settings';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import type { MainMenuScene } from './MainMenuScene';
@@ -9,6 +10,7 @@ const picture = (frame: string) => [SpritesheetKey.MAIN_MENU_GUI, frame] as cons
 export function menuDisplay(menu: MainMenuScene): GuiConfig {
   const { game, emitter } = menu;
   const { global_level } = game.playerData.getGlobal();
+  const hasHelp = settings.helpUrl !== '';
   return {
     game,
     emitter,
@@ -16,7 +18,7 @@ export function menuDisplay(menu: MainMenuScene): GuiConfig {
     coins: { x: 1395, y: 77 },
     stars: { x: 1080, y: 77 },
     water: {},
-    suns: { x: 260, y: 77 },
+    suns: { x: hasHelp ? 260 : 130, y: 77 },
     settings: { x: 1811, y: 77, texture: picture('settingsButton') },
     objectivesButton: {
       x: 1811,
@@ -46,6 +48,6 @@ export function menuDisplay(menu: MainMenuScene): GuiConfig {
       buttonCallback: () => menu.onSeeGardenPressed(),
     },
     levelText: { x: 962.5, y: 1020, text: `${game.localization.system.level} ${global_level}`.toUpperCase() },
-    help: { texture: 'help', x: 109, y: 77, buttonCallback: () => menu.goToHelpCenter() },
+    help: hasHelp ? { texture: 'help', x: 109, y: 77, buttonCallback: () => menu.goToHelpCenter() } : undefined,
   };
 }

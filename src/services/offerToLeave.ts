@@ -1,5 +1,6 @@
 import { BaseScene } from '../core/BaseScene';
 import { SceneKey } from '../core/SceneKey';
+import { settings } from '../core/settings';
 import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
@@ -42,12 +43,12 @@ function openStage(game: Game) {
 async function askForFeedback(game: Game, scene: BaseScene) {
   const { betaFeedback } = game.playerData.getGlobal();
   const { headline, message } = game.localization.system.feedbackBeforeLeave;
-  const wasAsked = betaFeedback.feedbackGiven;
-  betaFeedback.feedbackGiven = true;
+  const isAsked = settings.feedbackUrl !== '' && !betaFeedback.feedbackGiven;
+  betaFeedback.feedbackGiven ||= isAsked;
   game.playerData.save();
   const texts = { headlineText: headline, messageText: message };
   const look = { characterKey: Character.JASMINE, panelSize: PanelSize.MEDIUM }; // the headline stays clear of the flower
-  const wantsTo = !wasAsked && (await ask({ scene, ...texts, ...look }));
+  const wantsTo = isAsked && (await ask({ scene, ...texts, ...look }));
   await (wantsTo ? game.openFeedbackForm(scene) : exitApp());
 }
 

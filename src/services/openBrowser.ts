@@ -3,16 +3,10 @@ import { Capacitor } from '@capacitor/core';
 import type { LanguageTable } from '../core/Localization';
 import type { Game } from '../Game';
 import { PopUpLoading } from '../ui/popups/PopUpLoading';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { untilGone } from '../ui/popups/popupEnds';
 
-/** Shows a web page over the game, or tells that there is none yet. It ends when the player has come back from it. */
+/** Shows a web page over the game. It ends when the player has come back from it. */
 export async function openBrowser(game: Pick<Game, 'hold' | 'localization'>, address: string, scene: Phaser.Scene) {
-  if (!address) {
-    const { pleaseComebackLater: messageText } = game.localization.system.popupFooter;
-    await untilGone(new PopUpMessage({ scene, messageText }));
-    return;
-  }
   if (!Capacitor.isNativePlatform()) {
     window.open(address, '_blank', 'noopener');
     return;

@@ -24,6 +24,10 @@ export class AppleSignInService {
     private readonly plugin: AppleSignInPlugin | undefined = findAppleSignIn(),
   ) {}
 
+  exists(): boolean {
+    return this.isDeviceIOS && this.plugin !== undefined;
+  }
+
   isSignedIn() {
     return this.isDeviceIOS && this.signedIn;
   }

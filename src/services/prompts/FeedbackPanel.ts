@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { settings } from '../../core/settings';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -67,8 +68,9 @@ function askForOpinion(scene: Phaser.Scene): void {
 function askForWishes(scene: Phaser.Scene): void {
   const hub = hubOf(scene);
   const { popUpFeedback, popUpFeedbackThankYou } = hub.localization.mainMenu;
+  const hasForm = settings.feedbackUrl && !hub.deviceType.isDesktop();
   const thank = () => new PopUpMessage({ scene, messageText: popUpFeedbackThankYou, hasCharacter: false });
   new PopUpConfirm({ scene, messageText: popUpFeedback.wishes })
-    .once(PopUpConfirm.Events.CONFIRM, () => (hub.deviceType.isDesktop() ? thank() : hub.openFeedbackForm(scene)))
+    .once(PopUpConfirm.Events.CONFIRM, () => (hasForm ? hub.openFeedbackForm(scene) : thank()))
     .once(PopUpConfirm.Events.REJECT, thank);
 }

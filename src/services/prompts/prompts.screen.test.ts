@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { BaseScene } from '../../core/BaseScene';
+import { settings } from '../../core/settings';
 import { play } from '../../engine/stage';
 import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
@@ -12,11 +13,14 @@ const form = 'feedback form';
 test.each<[string, boolean, string[], string]>([
   ['nothing to say', true, ['No, thanks'], ''],
   ['something to tell', false, ['Give Feedback', 'No', 'Yes'], form],
+  ['something to tell and nowhere to write', false, ['Give Feedback', 'No', 'Yes'], 'Thank you for your feedback!'],
   ['something to tell at a desk', true, ['Give Feedback', 'No', 'Yes'], 'Thank you for your feedback!'],
   ['no time', false, ['Give Feedback', 'No', 'No'], 'Thank you for your feedback!'],
   ['a good time', true, ['Give Feedback', 'Yes', 'Ok, sure'], 'Thank you for your feedback!'],
 ])('a player with %s is asked once', async (_, isDesktop, answers, end) => {
   silenceLog();
+  if (end === form) settings.feedbackUrl = 'https://feedback.example';
+  onTestFinished(() => void Object.assign(settings, { feedbackUrl: '' }));
   const opened: string[] = [];
   const { scene, game } = await popupStage({
     deviceType: { isDesktop: () => isDesktop, isAndroid: () => !isDesktop, isIOS: () => false },
