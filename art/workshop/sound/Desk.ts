@@ -1,4 +1,4 @@
-import { type Family, rulesOf } from './families';
+import { type Family, loudnessFor, rulesOf } from './families';
 import { filter } from './filters';
 import { limit } from './limiter';
 import { momentLoudness, wholeLoudness } from './loudness';
@@ -20,6 +20,8 @@ export interface Placing {
 
 export interface Finish {
   family?: Family;
+  /** At which the game plays it; the file makes up for it. */
+  volume?: number;
   loop?: boolean;
   /** Tape, 0 to 1: quiet stays as it is, loud peaks get round. */
   warm?: number;
@@ -27,7 +29,8 @@ export interface Finish {
   fade?: number;
   /** Hertz under which nothing is kept. */
   low?: number;
-  /** Decibels more or less above 5 kHz. */
+  /** Decibels more or less around 500 Hz, where most instruments crowd, and above 3 kHz. */
+  body?: number;
   air?: number;
 }
 
@@ -95,7 +98,7 @@ export class Desk {
   }
 
   /** Mixes, closes or fades, and sets the loudness that the family wants. */
-  finish({ family = 'fx', loop = false, warm = 0.25, fade, low = 60, air = 0 }: Finish = {}): Stereo {
+  finish({ family = 'fx', volume, loop = false, warm = 0.25, fade, low = 60, body = 0, air = 0 }: Finish = {}): Stereo {
     const mix = this.buses.dry;
     for (const room of this.played) {
       const [left, right] = reverb(room, this.buses[room]);
@@ -103,10 +106,12 @@ export class Desk {
       add(mix[1], right);
     }
     filter(mix, 'high', low, 0.6);
-    if (air) filter(mix, 'highshelf', 5000, 0.7, air);
+    if (body) filter(mix, 'peak', 500, 0.5, body);
+    if (air) filter(mix, 'highshelf', 2800, 0.6, air);
     const cut = (channel: Mono) => (loop ? this.closed(channel) : this.ended(channel, fade));
     const out: Stereo = [cut(mix[0]), cut(mix[1])];
-    const { target, measure } = rulesOf(family);
+    const { measure } = rulesOf(family);
+    const target = loudnessFor(family, volume);
     const missing = () => target - (measure === 'whole' ? wholeLoudness(out, loop) : momentLoudness(out));
     const setLoudness = () => {
       const gain = gainOf(missing());

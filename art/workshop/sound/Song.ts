@@ -39,6 +39,8 @@ export interface Song {
   air: number;
   seed: number;
   family: Family;
+  /** At which the game plays it. */
+  volume: number;
   loop: boolean;
   quality?: number;
   /** Seconds, for a jingle; else as long as its bars. */
@@ -77,7 +79,18 @@ const settings: Record<string, (song: Song, text: string) => void> = {
   key: () => {}, // for the reader
   formats: () => {}, // read where the files are planned
 };
-for (const name of ['tempo', 'beats', 'swing', 'breathe', 'loose', 'air', 'seed', 'quality', 'length'] as const) {
+for (const name of [
+  'tempo',
+  'beats',
+  'swing',
+  'breathe',
+  'loose',
+  'air',
+  'seed',
+  'quality',
+  'length',
+  'volume',
+] as const) {
   settings[name] = (song, text) => {
     song[name] = number(text);
   };
@@ -95,6 +108,7 @@ export function readSong(text: string): Song {
     air: 1.5,
     seed: 1,
     family: 'music',
+    volume: 1,
     loop: false,
     parts: {},
     sections: {},

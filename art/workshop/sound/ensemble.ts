@@ -22,7 +22,7 @@ const stringSection: Ensemble = {
   cents: 11,
   rise: 0.35,
   fall: 0.55,
-  cut: 1700,
+  cut: 2800,
   level: 0.42,
 };
 const warmPad: Ensemble = {
@@ -31,7 +31,7 @@ const warmPad: Ensemble = {
   cents: 7,
   rise: 0.9,
   fall: 1.3,
-  cut: 900,
+  cut: 1400,
   level: 0.26,
 };
 

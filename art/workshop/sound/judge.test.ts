@@ -41,7 +41,7 @@ test('the build hears what a player would', () => {
   const faults = (sound: Stereo, more = {}) => judge(sound, { ...expected, ...more }).join('; ');
   const each = (change: (channel: Float32Array, side: number) => Float32Array) => chime.map(change) as Stereo;
   expect(faults(chime)).toBe('');
-  expect(momentLoudness(chime)).toBeCloseTo(-20, 0);
+  expect(momentLoudness(chime)).toBeCloseTo(-22, 0);
   expect(faults(each(channel => scale(channel.slice(), 0.5)))).toContain('loudness');
   expect(faults(each(channel => scale(channel.slice(), 20).map(value => Math.max(-1, Math.min(1, value)))))).toContain(
     'clipped',
@@ -55,6 +55,8 @@ test('the build hears what a player would', () => {
   ).toContain('ends with a jump');
   expect(faults(each(channel => Float32Array.of(...new Float32Array(900), ...channel)))).toContain('silence first');
   expect(faults(chime, { seconds: 1 })).toContain('length');
+  expect(faults(chime, { volume: 0.5 })).toContain('want -16.0');
+  expect(faults(chime, { family: 'music' })).toContain('thin: only');
   const cut = bed().map(channel => channel.slice(0, 150_001)) as Stereo;
   expect(faults(cut, { family: 'ambience', loop: true, seconds: 150_001 / rate })).toContain('clicks at the seam');
 });

@@ -1,12 +1,14 @@
 /** Ears for the build: measures a finished sound and says in words what to mend. */
-import { type Family, rulesOf } from './families';
+import { type Family, loudnessFor, rulesOf } from './families';
 import { filter } from './filters';
 import { momentLoudness, truePeak, wholeLoudness } from './loudness';
 import { type Mono, rate, type Stereo, sec } from './signal';
-import { brightness, middleOf, roughness } from './spectrum';
+import { brightness, edges, middleOf, roughness } from './spectrum';
 
 export interface Expected {
   family: Family;
+  /** At which the game plays it. */
+  volume?: number;
   loop: boolean;
   seconds: number;
 }
@@ -23,11 +25,13 @@ const limits = {
 };
 
 export function judge(sound: Stereo, expected: Expected): string[] {
-  const { family, loop, seconds } = expected;
+  const { family, volume, loop, seconds } = expected;
   const rules = rulesOf(family);
+  const target = loudnessFor(family, volume);
   const loudness = rules.measure === 'whole' ? wholeLoudness(sound, loop) : momentLoudness(sound);
   const peak = truePeak(sound);
   const bright = brightness(sound);
+  const { bass, air } = rules.bass ? edges(sound) : { bass: 100, air: 100 };
   const rough = rules.rough === undefined ? 0 : roughness(sound);
   const length = sound[0].length / rate;
   const middle = middleOf(sound);
@@ -37,8 +41,8 @@ export function judge(sound: Stereo, expected: Expected): string[] {
   const [lostInMono, lostOnPhone] = [lostIn(middle), lostIn(small)];
   const complaints: [boolean, string][] = [
     [
-      Math.abs(loudness - rules.target) > rules.tolerance,
-      `loudness ${loudness.toFixed(1)}, want ${rules.target} ± ${rules.tolerance}`,
+      Math.abs(loudness - target) > rules.tolerance,
+      `loudness ${loudness.toFixed(1)}, want ${target.toFixed(1)} ± ${rules.tolerance}`,
     ],
     [peak > limits.peak, `true peak ${peak.toFixed(1)} dB`],
     [isClipped(sound), 'clipped'],
@@ -49,6 +53,8 @@ export function judge(sound: Stereo, expected: Expected): string[] {
     ],
     [bright > rules.bright, `harsh: the spectrum's centre is at ${bright.toFixed(0)} Hz`],
     [rough > (rules.rough ?? 0), `rough: ${rough.toFixed(2)}`],
+    [bass < (rules.bass ?? 0), `thin: only ${bass.toFixed(1)}% of it lies under 250 Hz`],
+    [air < (rules.air ?? 0), `dull: only ${air.toFixed(1)}% of it lies over 4 kHz`],
     [lostInMono > limits.mono, `loses ${lostInMono.toFixed(1)} dB in mono`],
     [lostOnPhone > limits.small, `loses ${lostOnPhone.toFixed(1)} dB on a phone's speaker`],
     ...(loop ? seamFaults(sound, rules.seam ?? 9) : edgeFaults(sound, peak, family)),
@@ -71,7 +77,7 @@ function edgeFaults(sound: Stereo, peak: number, family: Family): [boolean, stri
   const jump = 20 * Math.log10(edge + 1e-5) - peak;
   return [
     [jump > limits.edge, `starts or ends with a jump (${jump.toFixed(0)} dB)`],
-    [start > limits.start && family !== 'jingle', `${(start * 1000).toFixed(0)} ms of silence first`],
+    [start > limits.start && !['win', 'jingle'].includes(family), `${(start * 1000).toFixed(0)} ms of silence first`],
     [end > limits.end, `${end.toFixed(2)} s of silence last`],
   ];
 }

@@ -26,8 +26,8 @@ if (!target || !files.length) {
 async function soundOf(file: string): Promise<Stereo> {
   const built = /\.(mp3|ogg)$/.exec(file)?.[1];
   if (built) return readAudio(await readFile(file), built === 'ogg' ? 'ogg' : 'mp3');
-  const { sound, family, loop } = await play(file);
-  const faults = judge(sound, { family, loop, seconds: sound[0].length / rate });
+  const { sound, ...expected } = await play(file);
+  const faults = judge(sound, { ...expected, seconds: sound[0].length / rate });
   console.log(`${file}: ${faults.join('; ') || 'within the rules'}`);
   return sound;
 }

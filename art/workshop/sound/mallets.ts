@@ -1,6 +1,6 @@
 import { filter } from './filters';
 import type { Touch } from './pluck';
-import { add, clamp, hz, type Mono, noise, random, ringInto, scale, sec, shape, silence } from './signal';
+import { add, clamp, hz, type Mono, noise, random, rate, ringInto, scale, sec, shape, silence } from './signal';
 
 /** A bar, bell or block of wood: what it sings when it's struck. */
 interface Bar {
@@ -13,16 +13,19 @@ interface Bar {
   /** How much longer low notes ring. */
   slow: number;
   level?: number;
+  /** Discs that turn in its tubes: times a second, and how much they take away. */
+  motor?: readonly [speed: number, depth: number];
 }
 
 const marimbaBar: Bar = {
   modes: [
     [1, 1, 0.95],
-    [3.95, 0.22, 0.26],
-    [9.4, 0.07, 0.09],
+    [2, 0.05, 0.4],
+    [3.98, 0.5, 0.3],
+    [9.6, 0.16, 0.1],
   ],
-  contact: 1.5,
-  knock: [900, 0.1],
+  contact: 0.25,
+  knock: [900, 0.12],
   slow: 0.8,
 };
 const celestaBar: Bar = {
@@ -30,11 +33,12 @@ const celestaBar: Bar = {
   modes: [
     [1, 1, 1.7],
     [1.0009, 0.3, 1.5],
-    [2, 0.05, 0.9],
-    [4.02, 0.13, 0.5],
-    [8.9, 0.025, 0.12],
+    [2, 0.26, 1.1],
+    [3, 0.1, 0.7],
+    [4.02, 0.3, 0.5],
+    [8.9, 0.05, 0.12],
   ],
-  contact: 0.9,
+  contact: 0.15,
   knock: [1500, 0.05],
   slow: 0.6,
 };
@@ -43,11 +47,12 @@ const musicBoxTooth: Bar = {
   modes: [
     [1, 1, 1.5],
     [1.0016, 0.4, 1.3],
-    [2.01, 0.1, 0.8],
-    [5.9, 0.12, 0.28],
-    [11.2, 0.03, 0.08],
+    [2.002, 0.24, 0.9],
+    [3.01, 0.14, 0.6],
+    [6.2, 0.3, 0.28],
+    [11.2, 0.05, 0.08],
   ],
-  contact: 0.35,
+  contact: 0.08,
   knock: [4200, 0.05],
   slow: 0.6,
 };
@@ -56,11 +61,11 @@ const glockenspielBar: Bar = {
   modes: [
     [1, 1, 1.8],
     [1.0006, 0.25, 1.6],
-    [2.74, 0.16, 0.7],
+    [2.74, 0.2, 0.7],
     [5.35, 0.08, 0.3],
     [8.9, 0.02, 0.12],
   ],
-  contact: 0.45,
+  contact: 0.15,
   knock: [3800, 0.04],
   slow: 0.5,
 };
@@ -69,12 +74,14 @@ const vibraphoneBar: Bar = {
   modes: [
     [1, 1, 3.2],
     [1.0007, 0.25, 3],
-    [4, 0.16, 1],
-    [9.9, 0.03, 0.2],
+    [2, 0.08, 1.6],
+    [4, 0.42, 1.1],
+    [9.9, 0.09, 0.25],
   ],
-  contact: 1.6,
-  knock: [700, 0.04],
+  contact: 0.25,
+  knock: [700, 0.06],
   slow: 0.5,
+  motor: [5.2, 0.35],
 };
 const smallBell: Bar = {
   level: 0.6,
@@ -84,10 +91,10 @@ const smallBell: Bar = {
     [1.003, 0.3, 2.4],
     [2, 0.42, 1.5],
     [3, 0.2, 0.9],
-    [4.1, 0.1, 0.5],
-    [5.4, 0.05, 0.3],
+    [4.1, 0.14, 0.5],
+    [5.4, 0.08, 0.3],
   ],
-  contact: 0.6,
+  contact: 0.2,
   knock: [2600, 0.04],
   slow: 0.5,
 };
@@ -115,8 +122,13 @@ const goldCoin: Bar = {
   slow: 0.3,
 };
 
+function waver(sound: Mono, speed: number, depth: number): void {
+  for (let i = 0; i < sound.length; i++)
+    sound[i]! *= 1 - depth * (0.5 - 0.5 * Math.cos((2 * Math.PI * speed * i) / rate));
+}
+
 /** A struck thing sings its overtones, each dying in its own time. Without `dur` it rings on. */
-function strike(name: string, { modes, contact, knock, slow, level = 1 }: Bar) {
+function strike(name: string, { modes, contact, knock, slow, level = 1, motor }: Bar) {
   return (note: string | number, { vel = 0.7, seed = 1, dur, bright = 0 }: Touch = {}): Mono => {
     const pitch = hz(note);
     const r = random(`${name}${seed}`);
@@ -132,6 +144,7 @@ function strike(name: string, { modes, contact, knock, slow, level = 1 }: Bar) {
       const length = Math.min(out.length, sec(fade * stretch * 1.1));
       ringInto(out, frequency, loudness * woken, fade * stretch, length);
     }
+    if (motor) waver(out, ...motor);
     const strikeNoise = shape(noise(sec(0.03), r), [0, 0], [0.0008, 1], [0.03, 0, 5]);
     add(out, filter(strikeNoise, 'band', knock[0], 1.2), 0, knock[1] * (0.4 + vel) * 4);
     const start = Math.max(0.0004, touch * 0.5);

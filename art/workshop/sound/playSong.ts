@@ -8,8 +8,17 @@ const tail = 6; // seconds in which the last notes may ring
 
 /** Plays a song as the rules of its family want it. */
 export function playSong(song: Song): Stereo {
-  const { family, loop, air, length } = song;
-  return onDesk(song).finish({ family, loop, air, warm: 0.2, low: 45, fade: length && length * 0.35 });
+  const { family, volume, loop, air, length } = song;
+  return onDesk(song).finish({
+    family,
+    volume,
+    loop,
+    body: -3,
+    air,
+    warm: 0.2,
+    low: 35,
+    fade: length && length * 0.35,
+  });
 }
 
 /** One part alone, dry and as loud as it is in the mix. */

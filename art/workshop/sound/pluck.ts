@@ -79,14 +79,14 @@ const violinString: PluckedString = {
 const bassString: PluckedString = {
   fade: 3,
   dull: 14,
-  place: 0.28,
-  soft: 0.72,
+  place: 0.3,
+  soft: 0.94,
   grit: 0.05,
   thump: 0.14,
   body: [
     [98, 2, 2],
     [190, 1.6, 3],
-    [700, 1, 3],
+    [640, 0.9, -5],
   ],
 };
 

@@ -4,8 +4,8 @@ import { type Mono, noise, random, rate, type Stereo, scale, sec } from './signa
 
 /** A made room: seconds to fade, until the first echo, until it is full; and which tones its walls keep. */
 const rooms = {
-  room: { fade: 0.55, before: 0.006, size: 0.018, high: 4200, low: 180 },
-  hall: { fade: 1.9, before: 0.024, size: 0.045, high: 3200, low: 160 },
+  room: { fade: 0.55, before: 0.006, size: 0.018, high: 6000, low: 180 },
+  hall: { fade: 1.9, before: 0.024, size: 0.045, high: 5000, low: 160 },
 };
 export type Room = keyof typeof rooms;
 

@@ -37,18 +37,18 @@ interface Voice {
 }
 
 const fluteVoice: Voice = {
-  soft: [1, 0.16, 0.05, 0.01],
-  loud: [1, 0.42, 0.2, 0.07, 0.03, 0.01],
+  soft: [1, 0.36, 0.16, 0.05, 0.02],
+  loud: [1, 0.66, 0.4, 0.2, 0.1, 0.05, 0.02],
   rise: 0.07,
   fall: 0.1,
   vibrato: { speed: 5, cents: 13, swell: 0.1 },
-  air: { decibels: -27, at: 2, q: 1.2 },
+  air: { decibels: -27, at: 4, q: 0.6 },
   chiff: 0.5,
   scoop: 22,
 };
 const whistleVoice: Voice = {
-  soft: [1, 0.06, 0.02],
-  loud: [1, 0.14, 0.09, 0.02],
+  soft: [1, 0.14, 0.06, 0.02],
+  loud: [1, 0.28, 0.16, 0.05, 0.02],
   rise: 0.035,
   fall: 0.07,
   vibrato: { speed: 5.6, cents: 10, swell: 0.06 },
@@ -97,8 +97,8 @@ const trumpetVoice: Voice = {
   scoop: 30,
 };
 const violinVoice: Voice = {
-  soft: falling(10, 1.7),
-  loud: falling(18, 1.15, harmonic => (harmonic % 5 ? 1 : 0.5)),
+  soft: falling(14, 1.35),
+  loud: falling(20, 1, harmonic => (harmonic % 5 ? 1 : 0.5)),
   rise: 0.1,
   fall: 0.16,
   vibrato: { speed: 5.5, cents: 15, swell: 0.07 },
@@ -109,12 +109,12 @@ const violinVoice: Voice = {
     [290, 3],
     [500, 3],
     [2600, 3],
-    [7000, -9],
+    [7000, -6],
   ],
 };
 const celloVoice: Voice = {
-  soft: falling(12, 1.6),
-  loud: falling(20, 1.1, harmonic => (harmonic % 6 ? 1 : 0.5)),
+  soft: falling(16, 1.3),
+  loud: falling(24, 1, harmonic => (harmonic % 6 ? 1 : 0.5)),
   rise: 0.12,
   fall: 0.2,
   vibrato: { speed: 5, cents: 13, swell: 0.06 },
@@ -125,7 +125,7 @@ const celloVoice: Voice = {
     [110, 2],
     [230, 3],
     [600, 2],
-    [5000, -10],
+    [5000, -7],
   ],
 };
 

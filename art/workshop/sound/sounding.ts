@@ -20,6 +20,7 @@ export interface SoundOrder {
 interface Played {
   sound: Stereo;
   family: Family;
+  volume: number;
   loop: boolean;
   quality: number;
 }
@@ -28,20 +29,20 @@ interface Played {
 export async function play(source: string): Promise<Played> {
   if (source.endsWith('.song')) {
     const song = readSong(await readFile(source, 'utf8'));
-    const { family, loop, quality = loop ? 6 : 5 } = song;
-    return { sound: playSong(song), family, loop, quality };
+    const { family, volume, loop, quality = loop ? 6 : 5 } = song;
+    return { sound: playSong(song), family, volume, loop, quality };
   }
   const { default: effect }: { default?: Effect } = await import(pathToFileURL(resolve(source)).href);
   if (!effect?.play) throw new Error('its default export must be an effect');
-  const { family = 'fx', loop = false, quality = loop ? 7 : 5 } = effect;
-  return { sound: effect.play(), family, loop, quality };
+  const { family = 'fx', volume = 1, loop = false, quality = loop ? 7 : 5 } = effect;
+  return { sound: effect.play(), family, volume, loop, quality };
 }
 
 /** Writes the sound's file, once its decoded sound is within the rules. */
 export async function make({ source, sound: place, format }: SoundOrder, assets: string): Promise<void> {
-  const { sound, family, loop, quality } = await play(source);
+  const { sound, family, volume, loop, quality } = await play(source);
   const bytes = await writeAudio(sound, format, { loop, quality });
-  const faults = judge(await readAudio(bytes, format), { family, loop, seconds: sound[0].length / rate });
+  const faults = judge(await readAudio(bytes, format), { family, volume, loop, seconds: sound[0].length / rate });
   if (faults.length) throw new Error(`as ${format}: ${faults.join('; ')}`);
   const file = join(assets, `${place}.${format}`);
   await mkdir(dirname(file), { recursive: true });

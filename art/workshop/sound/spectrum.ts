@@ -31,6 +31,22 @@ export function brightness(sound: Stereo): number {
   return weighted / (weight || 1);
 }
 
+/** How many hundredths of the energy lie under 250 Hz and over 4 kHz. */
+export function edges(sound: Stereo): { bass: number; air: number } {
+  const size = 8192;
+  const middle = middleOf(sound);
+  let [all, low, high] = [1e-12, 0, 0];
+  for (let at = 0; at + size <= middle.length; at += size) {
+    spectrum(middle, at, size).forEach((value, k) => {
+      const pitch = (k * rate) / size;
+      all += value ** 2;
+      if (pitch < 250) low += value ** 2;
+      else if (pitch > 4000) high += value ** 2;
+    });
+  }
+  return { bass: (100 * low) / all, air: (100 * high) / all };
+}
+
 type Partial = readonly [frequency: number, strength: number];
 
 /** Beating of partials inside one critical band, after Plomp and Levelt: 0 is pure, over .12 something rubs. */

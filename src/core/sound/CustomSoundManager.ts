@@ -7,6 +7,8 @@ type Timer = ReturnType<typeof setInterval>;
 
 const { COMPLETE, UNLOCKED } = Phaser.Sound.Events;
 const FADE_STEP = 0.01;
+/** Seconds. What begins "now" begins some milliseconds late, and its second round, which is on time, would cut in. */
+const LOOP_AHEAD = 0.1;
 
 /**
  * One of the game's three sound channels, with a volume, a mute and sounds of its own.
@@ -177,7 +179,7 @@ export abstract class CustomSoundManager {
     }
     this.currentPlayingFile = key;
     const sound = this.take(key);
-    if (config.loop) sound.play(this.markLoop(sound), config);
+    if (config.loop) sound.play(this.markLoop(sound), { delay: LOOP_AHEAD, ...config });
     else sound.play(config);
     return sound;
   }

@@ -5,11 +5,17 @@ import { LongSoundManager } from './LongSoundManager';
 /** `fadeRate`: milliseconds per step while the song before fades out. */
 export type MusicConfig = SoundConfig & { fadeRate?: number };
 
+const { COMPLETE, STOP, DESTROY } = Phaser.Sound.Events;
+/** Milliseconds per step: a song at half its volume is gone within a quarter of a second. */
+const ASIDE = 5;
+
 /** Plays one song at a time; the one asked for last wins. */
 export class MusicManager extends LongSoundManager {
   override readonly TAG = '[MUS-SM] ';
   previousPlayingFile = '';
   private loops = false;
+  /** Ends with the tune for which the song is silent. */
+  private tune?: Promise<void>;
 
   /** Silences the song before at once. */
   override play(key = this.currentPlayingFile, config: MusicConfig = {}): Sound | undefined {
@@ -29,12 +35,23 @@ export class MusicManager extends LongSoundManager {
     return this.fadeAway();
   }
 
+  /** Two tunes at once are noise: the song falls silent for one of the effects, and comes back after it. */
+  async makeWayFor(effect: Sound): Promise<void> {
+    const tune = endOf(effect);
+    this.tune = tune;
+    if (this.currentPlayingFile) this.fadeOut(0, ASIDE).catch(() => {});
+    await tune;
+    if (this.tune !== tune) return; // the next one has begun
+    this.tune = undefined;
+    if (this.currentPlayingFile) this.fadeIn().catch(() => {});
+  }
+
   private async playList(keys: readonly string[]) {
     const key = keys[0]!;
     console.log(`${this.TAG}Playing music with key:`, key);
     const song = await this.switchTo(key, { loop: false });
     if (!song) return console.warn(`${this.TAG}Music play method was rejected`, key);
-    song.once(Phaser.Sound.Events.COMPLETE, () => {
+    song.once(COMPLETE, () => {
       if (this.currentPlayingFile !== key) return; // another one was asked for meanwhile
       this.currentPlayingFile = '';
       this.loop([keys.at(-1)!, ...keys.slice(0, -1)]);
@@ -54,6 +71,7 @@ export class MusicManager extends LongSoundManager {
     this.previousPlayingFile = this.currentPlayingFile;
     this.currentPlayingFile = key;
     if (this.previousPlayingFile) await this.fadeOut(0, fadeRate).catch(() => {});
+    while (this.tune) await this.tune;
     if (this.locked && isLatest()) await this.untilUnlocked();
     return isLatest() ? this.begin(key, config) : undefined;
   }
@@ -69,4 +87,14 @@ export class MusicManager extends LongSoundManager {
     void this.fadeIn(undefined, -1);
     return song;
   }
+}
+
+function endOf(sound: Sound): Promise<void> {
+  return new Promise(resolve => {
+    const end = () => {
+      for (const event of [COMPLETE, STOP, DESTROY]) sound.off(event, end);
+      resolve();
+    };
+    for (const event of [COMPLETE, STOP, DESTROY]) sound.on(event, end);
+  });
 }

@@ -18,6 +18,13 @@ function playAll(scene: Scene | undefined, key: string, configs: SoundConfig[]) 
 /** A recipe of one sound that is always the same. */
 const one = (key: string, config?: SoundConfig) => (scene?: Scene) => void play(scene, key, config);
 
+/** A recipe of a tune: the song makes way for it. */
+const tune = (key: string, config?: SoundConfig) => (scene?: Scene) => {
+  const sound = play(scene, key, config);
+  const { SFX, music } = (scene?.game ?? {}) as Partial<Game>;
+  if (sound && SFX?.volume) void music?.makeWayFor(sound);
+};
+
 const silent = (_scene?: Scene) => {};
 
 /** The same sample five times, wandering from side to side. */
@@ -92,7 +99,9 @@ export const SoundEffects = {
   itemFound(scene?: Scene, finds = 0) {
     play(scene, 'item_found', { detune: findScale()[finds - 1] ?? 0, volume: 0.5 });
   },
-  hintFired: (scene?: Scene) => void play(scene, 'hint_fired', { volume: 1, detune: 500 * chance() - 250 }),
+  /** It rings, so it goes by whole tones that the level songs know. */
+  hintFired: (scene?: Scene) =>
+    void play(scene, 'hint_fired', { volume: 1, detune: 200 * Math.floor(3 * chance()) - 200 }),
   flashHint: (scene?: Scene, volume = 0.5) => void play(scene, 'flash_hint', { volume }),
   miss: one('button_press', { detune: 100, volume: 1 }),
   hook: silent,
@@ -102,14 +111,14 @@ export const SoundEffects = {
   taskDone: one('task_done_sfx', { volume: 0.7 }),
   taskCollected: one('task_collected_sfx', { volume: 0.7 }),
   onClaim: one('claim_reward', { volume: 0.5, detune: 100 }),
-  reward: one('positive_endScene', { volume: 1, delay: 0.25 }),
-  fail: one('endOfScene_realmOfTheFairy'),
-  chapterEnd: one('chapter_end_sfx', { volume: 0.7 }),
+  reward: tune('positive_endScene', { volume: 1, delay: 0.25 }),
+  fail: tune('endOfScene_realmOfTheFairy'),
+  chapterEnd: tune('chapter_end_sfx', { volume: 0.7 }),
   drumRoll: one('drum_roll', { volume: 1.2 }),
   /** Whoever lets them loop stops them. */
   fireworks: (scene?: Scene, config?: SoundConfig) => play(scene, 'fireworks_sfx', config),
   minigameUnlocked: one('minigame_unlocked'),
-  collectionAcquired: one('collection_acquired', { volume: 0.75 }),
+  collectionAcquired: tune('collection_acquired', { volume: 0.75 }),
   showMenuElement: one('show_menu_element', { volume: 0.8 }),
 
   leaves(scene: Scene) {
@@ -144,9 +153,9 @@ export const SoundEffects = {
   starsCollectAfter: one('stars_collect_after_sfx'),
   particlesGoods: one('particles_goods'),
 
-  pinataOpensFull: one('la_cucaracha'),
-  pinataOpenAsk: one('la_cucaracha_ask'),
-  pinataOpenAnswer: one('la_cucaracha_answer'),
+  pinataOpensFull: tune('la_cucaracha', { delay: 0.25 }),
+  pinataOpenAsk: tune('la_cucaracha_ask', { delay: 0.25 }),
+  pinataOpenAnswer: tune('la_cucaracha_answer', { delay: 0.25 }),
   pinataOpens: one('pinata_opens'),
   wheelClick(scene?: Scene, angle = 0) {
     play(scene, 'chest_click', { volume: 0.5, detune: (-(angle + 30) / 3) * 10 });

@@ -74,6 +74,37 @@ test('a song that was played once can be asked to go on', async () => {
   expect(heard(music)).toEqual(['theme']);
 });
 
+test('a song makes way for a tune; what is asked for meanwhile waits for its end', async () => {
+  const music = new MusicManager(game, 0.5, channel);
+  const effects = new SfxManager(game, 1, channel);
+  const tune = () => effects.play('garden')!;
+  const end = (sound: Phaser.Sound.BaseSound) => Object.assign(sound, { hasEnded: true }).update(0, 0);
+  music.loop('theme');
+  await pass(0);
+  const [first, second] = [tune(), tune()];
+  void music.makeWayFor(first);
+  await pass(250);
+  expect(music.volume).toBe(0);
+  void music.makeWayFor(second);
+  end(first);
+  await pass(3000);
+  expect(music.volume).toBe(0);
+  end(second);
+  await pass(0);
+  await pass(3000);
+  expect(music.volume).toBe(0.5);
+
+  const third = tune();
+  void music.makeWayFor(third);
+  music.loop('puzzle');
+  await pass(3000);
+  expect(heard(music)).not.toContain('puzzle');
+  end(third);
+  await pass(0);
+  expect(heard(music)).toEqual(['puzzle']);
+  expect(music.volume).toBe(0.5);
+});
+
 test('of the songs asked for before the first touch only the last one plays', async () => {
   const music = new MusicManager(game, 1, channel);
   Object.assign(channel, { locked: true });
@@ -168,6 +199,8 @@ test('a loop leaves out the silence that the decoder put around the song', () =>
   game.cache.json.add('soundLengths', { theme: 0.9 });
   const song = new SfxManager(game, 1, channel).play('theme', { loop: true });
   expect(song).toMatchObject({ loop: true, duration: 0.9, currentMarker: { start: expect.closeTo(0.05) } });
+  const { startTime } = song as Phaser.Sound.WebAudioSound;
+  expect(startTime - channel.context.currentTime).toBeGreaterThan(0.05); // on time, as its second round will be
 });
 
 describe('songs and ambiences', () => {

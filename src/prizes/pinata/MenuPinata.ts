@@ -105,7 +105,6 @@ export class MenuPinata extends Phaser.GameObjects.Container {
   private async break() {
     const { scene } = this;
     const value = scene.game.economy.getValue('pinata_coin_reward');
-    SoundEffects.reward(scene);
     const popup = new PinataPopup({
       scene: scene.gui,
       shouldCreateBackground: true,

@@ -1,7 +1,7 @@
 import { effect, random, snare } from '../../../workshop/sound';
 
 /** What's in the chest? The roll swells for as long as it shakes, and breaks off when it opens. */
-export default effect({ length: 1.6, family: 'foley', low: 130, fade: 0.12 }, desk => {
+export default effect({ length: 1.6, family: 'foley', volume: 1.2, low: 130, fade: 0.12 }, desk => {
   const r = random('roll');
   for (let i = 0; i < 38; i++) {
     const side = i % 2 ? 1 : -1;

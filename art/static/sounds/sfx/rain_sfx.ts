@@ -1,7 +1,7 @@
 import { drop, effect, filter, hz, rain, random, shape } from '../../../workshop/sound';
 
 /** Warm summer rain that soon moves on, with a few round drops close by. */
-export default effect({ length: 4, family: 'foley', low: 180, fade: 1.6 }, desk => {
+export default effect({ length: 4, family: 'foley', low: 180, fade: 1.2 }, desk => {
   const r = random('rain');
   const [left, right] = filter(rain(4, { seed: 2, dense: 300, wet: 0.6 }), 'low', 4200);
   const shower = [

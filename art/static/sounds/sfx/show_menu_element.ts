@@ -1,7 +1,7 @@
 import { celesta, drop, effect, glitter, marimba } from '../../../workshop/sound';
 
 /** Pop, here I am! */
-export default effect({ length: 0.8, low: 200, fade: 0.4 }, desk => {
+export default effect({ length: 0.8, volume: 0.8, low: 200, fade: 0.4 }, desk => {
   desk.add(drop(440, { rise: 1.9, length: 0.05 }), { gain: -3, room: 0.1 });
   desk.add(marimba('A4', { vel: 0.6 }), { at: 0.03, gain: -3, room: 0.2 });
   desk.add(celesta('E5', { vel: 0.6 }), { at: 0.1, pan: 0.15, room: 0.3 });

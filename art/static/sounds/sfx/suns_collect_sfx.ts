@@ -1,7 +1,7 @@
 import { effect, glitter, harp, vibes } from '../../../workshop/sound';
 
 /** Warm light runs up into the counter. */
-export default effect({ length: 1.3, low: 200, fade: 0.5 }, desk => {
+export default effect({ length: 1.3, volume: 1.1, low: 200, fade: 0.5 }, desk => {
   ['C4', 'E4', 'G4', 'A4', 'C5', 'E5', 'G5', 'A5', 'C6'].forEach((note, i) => {
     const placing = { at: i * 0.065, pan: i * 0.1 - 0.4 };
     desk.add(harp(note, { vel: 0.45 + i * 0.02 }), { ...placing, room: 0.25 });

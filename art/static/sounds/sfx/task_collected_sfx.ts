@@ -1,7 +1,7 @@
 import { celesta, coin, effect, harp, marimba } from '../../../workshop/sound';
 
 /** The reward of a task drops into the pocket. */
-export default effect({ length: 1.1, low: 200, fade: 0.45 }, desk => {
+export default effect({ length: 1.1, volume: 0.7, low: 200, fade: 0.45 }, desk => {
   ['G4', 'C5', 'D5', 'G5', 'C6'].forEach((note, i) => {
     const placing = { at: i * 0.07, pan: i * 0.14 - 0.28 };
     desk.add(marimba(note, { vel: 0.55 }), { ...placing, room: 0.2 });

@@ -1,7 +1,7 @@
 import { celesta, effect, harp, marimba, wood } from '../../../workshop/sound';
 
 /** Ticked off: a tap, and two notes that nod. */
-export default effect({ length: 1, low: 200, fade: 0.4 }, desk => {
+export default effect({ length: 1, volume: 0.7, low: 200, fade: 0.4 }, desk => {
   desk.add(wood('A5', { vel: 0.5, bright: -0.5 }), { gain: -2 });
   [
     ['D5', 0.07],

@@ -1,7 +1,7 @@
 import { effect, filter, fire, noise, random, sec, shape, thump, wind } from '../../../../workshop/sound';
 
 /** Fireworks over the next hill: soft bangs, and sparks that take their time. */
-export default effect({ length: 7, family: 'foley', loop: true, low: 90 }, desk => {
+export default effect({ length: 7, family: 'small', volume: 0.3, loop: true, low: 90 }, desk => {
   desk.bed(wind(10, { seed: 6, tone: 600, gusts: 0.4 }), { gain: -15 });
   const bangs = [
     [0.4, -0.5, 0],

@@ -1,7 +1,7 @@
 import { effect, filter, leaves, random, wood } from '../../../../workshop/sound';
 
 /** Seeds shift in a cloth bag. */
-export default effect({ length: 0.45, family: 'foley', low: 150, fade: 0.15 }, desk => {
+export default effect({ length: 0.45, family: 'foley', volume: 1.3, low: 150, fade: 0.15 }, desk => {
   const r = random('seeds');
   desk.add(filter(leaves(0.42, { dense: 380, seed: 3 }), 'low', 2400));
   for (let i = 0; i < 14; i++) {

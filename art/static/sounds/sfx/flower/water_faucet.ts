@@ -1,7 +1,7 @@
 import { drop, effect, random, shape, tone, water, wood } from '../../../../workshop/sound';
 
 /** The tap gives a squeak, water pours for the flower, and the last drops follow. */
-export default effect({ length: 3.5, family: 'softened', low: 160, fade: 0.5 }, desk => {
+export default effect({ length: 3.5, family: 'foley', volume: 0.5, low: 160, fade: 0.5 }, desk => {
   const r = random('tap');
   const squeak = tone(at => 620 + 900 * at + 14 * Math.sin(150 * at), 0.16, [1, 0.25, 0.1]);
   desk.add(shape(squeak, [0, 0], [0.03, 1], [0.16, 0]), { gain: -19, room: 0.1 });

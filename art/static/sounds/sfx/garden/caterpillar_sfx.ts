@@ -1,7 +1,7 @@
 import { drop, effect, leaves, pizzicato, shape, tone } from '../../../../workshop/sound';
 
 /** Many small feet, one small squeak, and off it goes. */
-export default effect({ length: 0.8, family: 'foley', low: 200, fade: 0.2 }, desk => {
+export default effect({ length: 0.8, family: 'foley', volume: 1.1, low: 200, fade: 0.2 }, desk => {
   ['C5', 'D5', 'C5', 'E5', 'D5', 'G5'].forEach((note, i) => {
     desk.add(pizzicato(note, { vel: 0.5, seed: i }), { at: i * 0.055, gain: -2, pan: i * 0.12 - 0.3 });
   });

@@ -1,7 +1,7 @@
 import { drop, effect, hz, marimba, random, shape, water } from '../../../../workshop/sound';
 
 /** A glass fills drop by drop, up a clear scale. The fuller the game's glass, the higher it's played. */
-export default effect({ length: 1.5, family: 'softened', low: 200, fade: 0.4 }, desk => {
+export default effect({ length: 1.5, family: 'ui', volume: 0.3, low: 200, fade: 0.4 }, desk => {
   const r = random('glass');
   const [left, right] = water(1.2, { low: 450, high: 1300 });
   const pour = [

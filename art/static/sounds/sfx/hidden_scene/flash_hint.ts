@@ -1,7 +1,7 @@
 import { bell, effect, glitter, harp, shape, thump, whoosh } from '../../../../workshop/sound';
 
 /** Light bursts over everything and takes three seconds to settle. Loud, as the game plays it at half its volume. */
-export default effect({ length: 3, family: 'jingle', low: 120, fade: 1.2 }, desk => {
+export default effect({ length: 3, volume: 0.5, low: 120, fade: 1.2 }, desk => {
   const light = ['A6', 'G6', 'E6', 'D6', 'C6', 'A5', 'G5', 'E5'];
   const [left, right] = whoosh(1.6, { from: 900, peak: 3400, to: 900, at: 0.08, q: 0.7 });
   desk.add([shape(left, [0, 1], [1.6, 0, 2]), shape(right, [0, 1], [1.6, 0, 2])], { gain: -9, hall: 0.4 });
