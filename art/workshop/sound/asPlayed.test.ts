@@ -1,11 +1,9 @@
 import type Phaser from 'phaser';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { SoundEffects } from '../../../src/core/sound/SoundEffects';
 import { asPlayed, type Playing } from './asPlayed';
 import { momentLoudness } from './loudness';
 import { play } from './sounding';
-
-vi.setConfig({ testTimeout: 60_000 }); // a busy machine plays slowly
 
 const sfx = 'art/static/sounds/sfx';
 const sources: Record<string, string> = {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { transform } from './fourier';
 import { type Instrument, isSinger, players, singers } from './instruments';
 import { hz, type Mono, rate, type Sound } from './signal';
@@ -23,8 +23,6 @@ function cents(sound: Mono, pitch: number): number {
 
 const play = (instrument: Instrument, note: string): Sound =>
   isSinger(instrument) ? singers[instrument](note, { dur: 1.4, vibrato: 0 }) : players[instrument](note, { dur: 1.4 });
-
-vi.setConfig({ testTimeout: 60_000 }); // a busy machine plays slowly
 
 test.each<[Instrument, string, string]>([
   ['guitar', 'E2', 'E5'],

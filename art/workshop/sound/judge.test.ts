@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { readAudio, writeAudio } from './audioFile';
 import { Desk } from './Desk';
 import { judge } from './judge';
@@ -7,8 +7,6 @@ import { wind } from './nature';
 import { harp } from './pluck';
 import { rate, type Stereo, scale, tone } from './signal';
 import { spectrum } from './spectrum';
-
-vi.setConfig({ testTimeout: 60_000 }); // a busy machine plays slowly
 
 test('the meters agree with the standard', () => {
   const sine = tone(997, 5);
