@@ -24,9 +24,8 @@ export const SAVE = {
 async function openGarden() {
   const { game } = globalThis;
   const start = performance.now();
-  game.canLeaveGame = false;
   game.changeScene('gardenScene');
-  while (!game.canLeaveGame) await new Promise(done => setTimeout(done));
+  while (!game.scene.isActive('gardenScene') || !game.isFree) await new Promise(done => setTimeout(done));
   return performance.now() - start;
 }
 

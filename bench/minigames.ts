@@ -30,7 +30,7 @@ export async function timeMiniGame(browser: Browser, address: string, key: MiniG
   await player.start();
   await player.bigButtonSays('PLAY');
   await player.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).minigames?.button);
-  await page.waitForFunction(opened => globalThis.game.scene.isActive(opened) && globalThis.game.canLeaveGame, key);
+  await page.waitForFunction(opened => globalThis.game.scene.isActive(opened) && globalThis.game.isFree, key);
   await page.evaluate(prepare);
   const rounds = [];
   for (let round = 0; round < WARM_UP + ROUNDS; round++) {
@@ -69,7 +69,7 @@ async function playAnew(key: MiniGame, advise: Advise) {
     scene.remove(key);
     scene.add(key, minigame, true);
   });
-  while (!game.canLeaveGame) await step();
+  while (!game.isFree) await step();
 
   const times: number[] = [];
   while (times.length < 60) {

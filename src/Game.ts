@@ -152,8 +152,6 @@ export class Game extends Hub {
   isNight = false;
   /** Set when the look has changed; the loading screens then fetch the other pictures. */
   shouldReloadDayNightAssets = false;
-  /** The back button may offer to leave: set by a screen once it has settled. */
-  canLeaveGame = false;
   /** Never set: the frame rate is measured only by whoever switches it on in the console. */
   trackFps = false;
 
@@ -306,8 +304,6 @@ export class Game extends Hub {
 
   switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
     this.removeScenes();
-    this.forgetNobodysHolds();
-    this.canLeaveGame = false; // until the new screen has settled
     this.events.emit(SCREEN_LEFT);
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)

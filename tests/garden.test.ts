@@ -46,7 +46,9 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
       return { places, suns: resources.suns, shown: gardenData.selectedGardenId };
     });
   const arrived = () =>
-    page.waitForFunction(() => globalThis.game.scene.isActive('gardenScene') && globalThis.game.canLeaveGame);
+    page.waitForFunction(
+      () => globalThis.game.scene.isActive('gardenScene') && !globalThis.game.transition.transitioning,
+    );
   /** Hears out the gardener, until there is nothing more to say or something to answer. */
   const listen = async () => {
     await page.waitForFunction(() => globalThis.game.inPopUp);

@@ -25,7 +25,7 @@ export async function playMiniGame(player: Player, key: MiniGame) {
   while (true) {
     const next = await player.page.waitForFunction(`(() => {
       const minigame = game.scene.getScene('${key}');
-      if (!minigame || !game.canLeaveGame) return undefined;
+      if (!minigame || game.transition.transitioning) return undefined;
       if (minigame.isDecided || game.inPopUp) return 'over';
       const { x, y, tweenX, tweenY } = (${ADVICE[key]})(minigame) || {};
       return x && { x, y, tweenX, tweenY };

@@ -37,6 +37,7 @@ export class BootScene extends LoadingScene {
   override init() {
     this.aspectRatio = this.scale.width / this.scale.height;
     this.game.isColdStarted = true;
+    this.game.hold('layer', this); // before there are words to ask with
   }
 
   preload() {

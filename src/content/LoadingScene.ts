@@ -64,6 +64,7 @@ export class LoadingScene extends BaseScene {
 
   /** Builds the screen. */
   init(withBar = true, withText = true) {
+    this.game.hold('layer', this); // there is nothing yet to come back to
     this.highSky = addSky(this);
     this.createStars();
     this.scalingContainer = new ScalingContainer(this, 0, 0);

@@ -18,7 +18,6 @@ const KEYS = Object.values(LevelMode).map(mode => mode.key) as string[];
 
 /** Replaces the level that may be running by a new one, played in the given mode. */
 export function startLevelScene(game: Game, { key }: LevelMode, config: Omit<LevelSceneConfig, 'game'> = {}) {
-  game.canLeaveGame = false; // until the level has settled
   game.scene.remove(SceneKey.LEAVE_QUESTION);
   const running = game.scene.getScenes(false).find(scene => KEYS.includes(scene.sys.settings.key));
   (running as LevelScene | undefined)?.remove();

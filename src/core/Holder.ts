@@ -8,11 +8,11 @@ const { SLEEP, SHUTDOWN, DESTROY } = Phaser.Scenes.Events;
 const sceneOf = (holder: Phaser.Scene | Phaser.GameObjects.GameObject): Phaser.Scene | undefined =>
   holder instanceof Phaser.Scene ? holder : holder.scene;
 
-/** False for what is gone already: it would hold for ever. */
+/** False for what is gone or asleep already: it would hold for ever. */
 export function isThere(holder: Holder): boolean {
   if (holder instanceof Phaser.Game) return true;
   const scene = sceneOf(holder);
-  return scene !== undefined && scene.sys.settings.status < Phaser.Scenes.SHUTDOWN;
+  return scene !== undefined && scene.sys.settings.status < Phaser.Scenes.SLEEPING;
 }
 
 /** Calls back when the holder can't let go any more. Gives the way to stop waiting for that. */

@@ -24,7 +24,6 @@ test('whoever needs quiet has it until it gives it back itself', async () => {
   const [seed, leaves] = [game.hold('input', scene), game.hold('input', scene)];
   seed();
   seed();
-  game.enableInput();
   expect(state()).toEqual([false, false, false]);
   leaves();
   expect(state()).toEqual([true, true, false]);
@@ -49,7 +48,7 @@ test.each<[string, (scene: Phaser.Scene, picture: Phaser.GameObjects.Image) => v
   end(scene, picture);
   await play(20);
   expect([game.isFree, game.input.enabled]).toEqual([true, true]);
-  if (!picture.scene) game.hold('input', picture); // a late step of something that is over
+  game.hold('input', picture); // a late step of something that is over
   expect(game.isFree).toBe(true);
 });
 

@@ -7,11 +7,9 @@ type Quiet =
   | 'input'
   /** A popup is open, or will be in a moment. */
   | 'popup'
-  /** The same, but the level's time runs on behind it. */
-  | 'timedPopup'
   /** Something else covers the screen: a layer, a photo, the leaves. */
   | 'layer'
-  /** The level's time stands. It does so behind other popups and layers, too. */
+  /** The level's time stands. It does so behind layers, too. */
   | 'clock'
   /** No idle hooks. */
   | 'hooks';
@@ -25,13 +23,10 @@ export class Hub extends Phaser.Game {
   readonly holds: Record<Quiet, Map<() => void, Holder>> = {
     input: new Map(),
     popup: new Map(),
-    timedPopup: new Map(),
     layer: new Map(),
     clock: new Map(),
     hooks: new Map(),
   };
-  /** Of those who only say `disableInput` or `inPopUp`, and may forget to take it back. */
-  private nobodys: { input?: () => void; popups: (() => void)[] } = { popups: [] };
 
   // Asked anew each time: a phone may know its real size only after the start.
 
@@ -84,59 +79,32 @@ export class Hub extends Phaser.Game {
 
   /** Something may open over the screen. Whatever doesn't wait in the queue of popups has to ask. */
   get isFree(): boolean {
-    return !this.holds.input.size && !this.inPopUp && !this.layer_blocker;
+    const { input, popup, layer } = this.holds;
+    return input.size + popup.size + layer.size === 0;
   }
 
   /** Something is to be read or answered, or the level has not begun. */
   get clockRests(): boolean {
-    const { popup, layer, clock } = this.holds;
-    return popup.size + layer.size + clock.size > 0;
+    const { layer, clock } = this.holds;
+    return layer.size + clock.size > 0;
   }
 
-  get layer_blocker(): boolean {
-    return this.holds.layer.size > 0;
+  /** For the phone's back button. */
+  get canLeaveGame(): boolean {
+    return this.isFree;
+  }
+
+  get inPopUp(): boolean {
+    return this.holds.popup.size > 0;
   }
 
   get hook_blocker(): boolean {
     return this.holds.hooks.size > 0;
   }
 
-  // ---- the same for those who have no holder: the last word counts ----
-
-  get inPopUp(): boolean {
-    return this.holds.popup.size + this.holds.timedPopup.size > 0;
-  }
-
-  set inPopUp(open: boolean) {
-    if (open === true) this.nobodys.popups.push(this.hold('popup', this));
-    if (open === false) this.nobodys.popups.pop()?.();
-  }
-
-  setInPopUp(open = true): this {
-    this.inPopUp = open;
-    return this;
-  }
-
-  disableInput(): this {
-    this.nobodys.input ??= this.hold('input', this);
-    return this;
-  }
-
-  enableInput(): this {
-    this.nobodys.input?.();
-    this.nobodys.input = undefined;
-    return this.resetPointers();
-  }
-
   /** Lets go of every press that the engine still holds. */
   resetPointers(): this {
     for (const pointer of this.input.pointers) pointer.reset();
     return this;
-  }
-
-  /** With a new screen: what nobody feels responsible for must not lock it. */
-  forgetNobodysHolds() {
-    this.enableInput();
-    for (const release of this.nobodys.popups.splice(0)) release();
   }
 }

@@ -150,6 +150,6 @@ export class GrowingFlower extends SpineAnimation {
     const { hub, gui } = this;
     const { current_flower_pack: pack, current_flower_id: id, walkthroughPopups } = hub.playerData.getGlobal();
     if (walkthroughPopups.mainMenu.flowerGrowExplanationShown || pack !== 1 || id !== 1) return;
-    if (hub.isInMainMenu && gui) explainGrowing(gui);
+    if (hub.isInMainMenu && gui) void explainGrowing(gui);
   }
 }

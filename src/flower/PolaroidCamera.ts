@@ -97,13 +97,14 @@ export class PolaroidCamera {
   /** Ends when the player is back from the share sheet, whether it was shared or not. */
   async shareImage(imageData: string): Promise<void> {
     const game = hubOf(this.scene);
-    const letPlay = game.hold('input', this.scene);
+    const { socialsharing } = game;
     try {
-      await game.socialsharing.share(undefined, 'verdalune', [imageData], settings.webPage || undefined);
+      await game.holdWhile('input', this.scene, () =>
+        socialsharing.share(undefined, 'verdalune', [imageData], settings.webPage || undefined),
+      );
     } catch (error) {
       console.error('The photo was not shared:', error);
     } finally {
-      letPlay();
       this.inputEnabled = true;
       game.tracker.menu.increment('sharedPhoto'); // each press counts
     }

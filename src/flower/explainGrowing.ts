@@ -1,25 +1,24 @@
+import { wait } from '../engine/wait';
 import type { GuiScene } from '../hud/GuiScene';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
 
 const PICTURE = 'walkthrough_flower';
 const UNTIL_THE_DISPLAY_IS_GONE = 1300;
 
 /** Praises the first watering, and shows how levels, water and flowers belong together. */
-export function explainGrowing(gui: GuiScene) {
+export async function explainGrowing(gui: GuiScene) {
   const { game } = gui;
-  const letPlay = game.hold('input', gui);
   game.playerData.getGlobal().walkthroughPopups.mainMenu.flowerGrowExplanationShown = true;
   game.playerData.save();
   void gui.hideAllElements(true, gui.counterOf('water'));
-  gui.time.delayedCall(UNTIL_THE_DISPLAY_IS_GONE, () => {
-    gui.visibilityCounter = 0;
-    const messageText = game.localization.garden.wateredYourFirstFlower;
-    const praise = new PopUpMessage({ scene: gui, messageText, hasFireworks: true });
-    praise.once(PopupEvents.DESTROY, () => showLifeOfFlower(gui));
-    letPlay();
-  });
+  await game.holdWhile('input', gui, () => wait(gui, UNTIL_THE_DISPLAY_IS_GONE));
+  gui.visibilityCounter = 0;
+  const messageText = game.localization.garden.wateredYourFirstFlower;
+  await untilGone(new PopUpMessage({ scene: gui, messageText, hasFireworks: true }));
+  showLifeOfFlower(gui);
 }
 
 function showLifeOfFlower(gui: GuiScene) {

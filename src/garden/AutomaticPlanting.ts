@@ -16,10 +16,8 @@ export class AutomaticPlanting {
     const planted = this.plantAll();
     console.log('[GARDEN] -', 'Flower has been planted', planted.length > 0);
     if (!planted.length) return;
-    const letPlay = game.hold('input', this.scene);
     void gui.hideAllElements(true, [], true);
-    await Promise.race(planted);
-    letPlay();
+    await game.holdWhile('input', this.scene, () => Promise.race(planted));
     void gui.showAllElements(true);
   }
 

@@ -82,7 +82,7 @@ export class CollectSunsButton extends Button {
   private welcome() {
     const { scene, icon } = this;
     this.emit(Events.SUN_GENERATED, 1);
-    if (scene.game.inPopUp || !this.alpha) return; // the display is hidden while a flower looks for its place
+    if (!scene.game.isFree || !this.alpha) return; // the display is hidden while a flower looks for its place
     const { x, y } = this.getWorldPoint();
     const right = x + (this.width / 2 - 30) * this.scale * scene.game.responsiveValue;
     scene.add.sparkExplosion(right, y);

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { priceOfLevel } from '../content/nextLevel';
+import { wait } from '../engine/wait';
 import type { Walkthrough } from '../guidance/walkthrough/Walkthrough';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { statusEnum } from '../guidance/walkthrough/WalkthroughEvents';
@@ -149,19 +150,16 @@ export class GardenHelp {
 
   // ---- the first flower of all ----
 
-  explainFirstFlower(flower: GardenFlower) {
+  async explainFirstFlower(flower: GardenFlower): Promise<void> {
     const { scene, game } = this;
     if (scene.firstFlowerPlanted || this.firstFlowerWasExplained) return;
     this.firstFlowerWasExplained = true;
     const canPlay = scene.hasEnoughSuns;
-    const letPlay = game.hold('input', scene);
-    scene.time.delayedCall(2000, () => {
-      this.flowerTooltip = this.praise(flower, canPlay);
-      this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.explainSuns());
-      this.global.firstFlowerPlanted = true;
-      game.playerData.save();
-      letPlay();
-    });
+    await game.holdWhile('input', scene, () => wait(scene, 2000));
+    this.flowerTooltip = this.praise(flower, canPlay);
+    this.flowerTooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => void this.explainSuns());
+    this.global.firstFlowerPlanted = true;
+    game.playerData.save();
   }
 
   private praise({ x, y }: GardenFlower, canPlay: boolean) {

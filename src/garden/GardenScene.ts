@@ -218,7 +218,6 @@ export class GardenScene extends BaseScene {
   private settle() {
     const { game, gardenData, playerData } = this;
     if (!playerData.firstGardenVisit) void this.help.start();
-    game.canLeaveGame = true;
     gardenData.firstTimeEnteredGarden ??= Date.now();
     gardenData.timeEnteredGarden = Date.now();
     playerData.firstGardenVisit = false;
@@ -283,7 +282,7 @@ export class GardenScene extends BaseScene {
     if (!flower.shop_bought && !this.isRelocatingAFlower) flower.createGlow();
     this.isRelocatingAFlower = false;
     this.flowerToRelocate = undefined;
-    this.help.explainFirstFlower(flower);
+    void this.help.explainFirstFlower(flower);
     this.growth.checkIfCompleted();
     this.sortFlowerDisplayDepth();
     this.checkToAddNewGarden();
@@ -377,8 +376,8 @@ export class GardenScene extends BaseScene {
   }
 
   get thereIsNothingToDoInGarden(): boolean {
-    const { inPlantPositionPicking, flowerIsBeingPlanted, inPopUp } = this.game;
-    if (inPlantPositionPicking || flowerIsBeingPlanted || inPopUp || this.gui.visibilityCounter) return false;
+    const { inPlantPositionPicking, flowerIsBeingPlanted, isFree } = this.game;
+    if (inPlantPositionPicking || flowerIsBeingPlanted || !isFree || this.gui.visibilityCounter) return false;
     return !this.tendingPending && !whyNotFromGarden(this.game) && this.game.getSunsToCollect() <= 0;
   }
 

@@ -186,10 +186,9 @@ export class HintButton extends Phaser.GameObjects.Container {
     this.scene?.emitter.emit(FINISH_HINT, id, this.config.hint_type);
   }
 
-  private async sendComet(x: number, y: number) {
-    const letPlay = this.scene.game.hold('input', this);
-    await new HintParticleTrail(this.scene, this.getWorldPoint(), { x, y }).fly();
-    letPlay();
+  private sendComet(x: number, y: number) {
+    const comet = new HintParticleTrail(this.scene, this.getWorldPoint(), { x, y });
+    return this.scene.game.holdWhile('input', this, () => comet.fly());
   }
 
   fireAutoHint(targets: ItemLocation[]) {

@@ -63,9 +63,8 @@ export class PlayButton extends Button {
   /** The old text leaves upwards before the new one comes down. Ends when that can be read. */
   override async setText(text: string): Promise<void> {
     if (!this.scene) return;
-    const letPress = this.scene.game.hold('input', this);
-    await this.fade([this.central_text, this.sunsIcon, this.sunsCostText], -20, 0);
-    letPress();
+    const old = [this.central_text, this.sunsIcon, this.sunsCostText];
+    await this.scene.game.holdWhile('input', this, () => this.fade(old, -20, 0));
     if (!this.scene) return;
     this.show(text);
     await this.fade([this.central_text], 0, 1);

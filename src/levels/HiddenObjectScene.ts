@@ -45,7 +45,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   hiddenSceneManager!: HiddenSceneManager;
   hook_manager?: HookManager;
   private news!: FeatureNews;
-  private letTimeRun!: () => void;
+  private beginPlay!: () => void;
   banners!: ObjectiveBanners;
   objectives_layout?: ObjectivesLayout;
   /** Missing while the level is being played. */
@@ -94,7 +94,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.dress();
     const { emitter, hiddenScene, gui, hiddenService } = this;
     this.hiddenSceneManager = new HiddenSceneManager(this, emitter, hiddenScene, gui, hiddenService);
-    this.letTimeRun = game.hold('clock', this); // when play begins
+    this.beginPlay = game.hold('layer', this);
     this.setupComboBarEvents();
     this.setupNews();
     this.startTaskToResetUsedSuns();
@@ -181,8 +181,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
       game.dailyChallengeManager.updateAlreadyPlayed();
     }
     const isIntroducingTimer = this.gui.introduceTimer();
-    this.letTimeRun();
-    game.canLeaveGame = true;
+    this.beginPlay();
     this.prepareAdvert();
     this.measure.start();
     this.showIntroPopUp();

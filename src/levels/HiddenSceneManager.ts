@@ -5,6 +5,7 @@ import {
   type ItemLocation,
 } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
@@ -136,7 +137,7 @@ export class HiddenSceneManager {
       shouldAddToManager: true,
       markers: [{ x: 0, y: 50, text: game.localization.levelScene.eachTimeYouMiss }],
     });
-    this.scene.time.delayedCall(500, game.hold('input', this.scene));
+    void game.holdWhile('input', this.scene, () => wait(this.scene, 500));
   }
 
   // ---- hints ----

@@ -24,7 +24,7 @@ export class EntryPopups {
     await this.untilRead(); // else the wheel would seem to pay before it turns
     if (menu.isAlive) await this.autoOpenWheel();
     if (!menu.isAlive) return;
-    if (!this.popUpFromQueueShowed && !game.inPopUp) await gui.checkForFBReward();
+    if (!this.popUpFromQueueShowed && game.isFree) await gui.checkForFBReward();
     if (menu.isAlive) await this.untilRead();
   }
 

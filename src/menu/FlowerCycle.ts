@@ -30,8 +30,6 @@ export class FlowerCycle {
   private flowerGlowParticles?: Phaser.GameObjects.Particles.ParticleEmitter;
   /** From the press of PICK until the next flower stands. */
   private isReplanting = false;
-  /** From the throw of the seed until the flower stands. */
-  private letPlay = () => {};
 
   constructor(private readonly menu: MainMenuScene) {
     this.flowerManager = new FlowerManager(menu);
@@ -42,8 +40,7 @@ export class FlowerCycle {
       .on(GlobalEvents.WATER_FLOWER, this.onWater, this)
       .on(GlobalEvents.FLOWER_GROWS, () => SoundEffects.growFlower(menu))
       .on(GlobalEvents.REPLANT_FLOWER, () => void this.replant())
-      .on(GlobalEvents.FLOWER_UNPLANTED, this.throwSeed, this)
-      .on(GlobalEvents.SEED_PLANTED, () => void this.afterSeedPlanted());
+      .on(GlobalEvents.FLOWER_UNPLANTED, () => void this.plantNext());
   }
 
   private get game() {
@@ -142,7 +139,8 @@ export class FlowerCycle {
   }
 
   private async onWater() {
-    this.menu.emitter.once(GlobalEvents.FLOWER_FINISHES_GROW, this.game.hold('input', this.menu));
+    const letPlay = this.game.hold('input', this.menu);
+    this.menu.emitter.once(GlobalEvents.FLOWER_FINISHES_GROW, letPlay);
     await undefined; // it takes the water first
     if (this.nextState === 'PICK') this.show('PICK');
     else this.show('PLAY');
@@ -195,38 +193,44 @@ export class FlowerCycle {
     camera.createButtons();
     game.transition.letAnswer();
     await isSeen;
-    game.hold('input', scene);
     this.removeFlower();
-    await Promise.all([camera.closePhotograph(), nextFlower]);
+    await game.holdWhile('input', scene, () => Promise.all([camera.closePhotograph(), nextFlower]));
     camera.destroy();
     if (menu.isAlive) game.scene.remove(PHOTO_SCENE);
   }
 
-  private throwSeed() {
+  private async plantNext() {
     const { menu, game } = this;
     this.isReplanting = true;
-    this.letPlay = game.hold('input', menu);
-    menu.wheelComponent?.closeLayer();
-    SoundEffects.seedThrown(menu);
-    new ThrownSeed({ scene: menu, emitter: menu.emitter, ...SEED });
-  }
-
-  private async afterSeedPlanted() {
-    const { menu, game } = this;
-    const record = this.packs.currentFlowerData;
-    if (record) {
-      const { current_flower_pack, current_flower_id } = game.playerData.getGlobal();
-      const growth = firstGrowth(record, current_flower_pack, current_flower_id);
-      this.plant(record);
-      await this.flower?.grow(growth, 100, 2500);
-    }
+    await game.holdWhile('input', menu, async () => {
+      await this.throwSeed();
+      await this.sprout();
+    });
     if (!menu.isAlive) return;
-    this.letPlay();
     await this.offerGarden();
     if (!menu.isAlive) return;
     this.isReplanting = false;
     this.refreshPlayButton();
     await this.showDisplay();
+  }
+
+  /** Ends when it has landed. */
+  private throwSeed(): Promise<void> {
+    const { menu } = this;
+    menu.wheelComponent?.closeLayer();
+    SoundEffects.seedThrown(menu);
+    new ThrownSeed({ scene: menu, emitter: menu.emitter, ...SEED });
+    return new Promise(resolve => {
+      menu.emitter.once(GlobalEvents.SEED_PLANTED, () => resolve());
+    });
+  }
+
+  private async sprout(): Promise<void> {
+    const record = this.packs.currentFlowerData;
+    if (!record) return;
+    const { current_flower_pack, current_flower_id } = this.game.playerData.getGlobal();
+    this.plant(record);
+    await this.flower?.grow(firstGrowth(record, current_flower_pack, current_flower_id), 100, 2500);
   }
 
   /** What was picked waits in the garden. */

@@ -210,7 +210,6 @@ export class MainMenuScene extends BaseScene {
   private async arrive() {
     const { game, gui, emitter } = this;
     game.isColdStarted = false;
-    game.canLeaveGame = true;
     this.playMainTheme();
     this.playAmbience();
     await new EntryPopups(this).initPopUps();

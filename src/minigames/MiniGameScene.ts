@@ -124,9 +124,7 @@ export abstract class MiniGameScene extends BaseScene {
   async openScene(): Promise<void> {
     const { game } = this;
     game.end_game = () => this.showPopUp();
-    await game.transition.out(() => {
-      game.canLeaveGame = true;
-    });
+    await game.transition.out();
   }
 
   protected createBgRect(image: Picture) {

@@ -23,9 +23,8 @@ export async function miniGameStage<T extends MiniGameScene>(
       game.popUpManager.destroyAll();
       change();
     },
-    async out(done: () => void) {
+    async out() {
       transition.transitioning = false;
-      done();
     },
   };
   const session = { startSession() {}, endSession() {}, increment() {} };

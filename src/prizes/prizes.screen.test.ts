@@ -64,12 +64,7 @@ test('the wheel stops at the prize that it pays, once a day', async () => {
 
   await claim();
   expect([coins(), global.rewardsToClaim]).toEqual([400 + reward!.value, []]);
-  expect([mill.layer, mill.canCollect, menu.sys.isActive(), game.layer_blocker]).toEqual([
-    undefined,
-    false,
-    true,
-    false,
-  ]);
+  expect([mill.layer, mill.canCollect, menu.sys.isActive(), game.isFree]).toEqual([undefined, false, true, true]);
   expect(gui.coins!.parentContainer).toBe(gui.scalingContainer);
   expect(game.notificationManager.setEnumNotification).toHaveBeenCalledWith(1);
 });

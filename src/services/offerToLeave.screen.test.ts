@@ -22,7 +22,6 @@ const question = () => game.popUpManager.activePopups[0] as PopUpConfirm | undef
 
 beforeEach(async () => {
   const { scene, ...stage } = await popupStage({
-    canLeaveGame: true,
     transition: { transitioning: false },
     levelScenes: { [LevelMode.NORMAL.key]: Level },
     resourceManager: { on: vi.fn(), off: vi.fn() },
@@ -53,10 +52,10 @@ test('nobody is asked a question while no answer can be given', async () => {
   expect(question()).toBeDefined();
 });
 
-test('a level that opens meanwhile sweeps the question away, and is not left before it has settled', async () => {
+test('a level that opens meanwhile sweeps the question away', async () => {
   void offerToLeave(game);
   await play(500);
   startLevelScene(game, LevelMode.NORMAL);
   await play(100);
-  expect([question(), game.canLeaveGame]).toEqual([undefined, false]);
+  expect([question(), game.isFree]).toEqual([undefined, true]);
 });

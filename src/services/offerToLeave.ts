@@ -11,7 +11,7 @@ const { Character, CharacterExpression, Events, PanelSize } = PopUpConfirm;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
 export async function offerToLeave(game: Game) {
-  if (!game.canLeaveGame || !game.isFree) return;
+  if (!game.canLeaveGame) return;
   const scene = openStage(game);
   const gui = game.scene.getScene(SceneKey.GUI) as GuiScene | null;
   void gui?.hideAllElements();

@@ -63,7 +63,7 @@ export function look() {
   const level = scenes.find(scene => 'hiddenService' in scene) as unknown as HiddenObjectScene | undefined;
   const isSearching = level?.hiddenScene?.sys.isActive() && level.levelCompleted === undefined && !game.inPopUp;
   const menu = game.scene.isActive('mainMenu') ? (game.scene.getScene('mainMenu') as MainMenuScene) : undefined;
-  const isHome = menu?.sceneIsTransitioning === false && !game.inPopUp && !game.layer_blocker && game.input.enabled;
+  const isHome = menu?.sceneIsTransitioning === false && game.isFree;
   const owned = Object.fromEntries(game.resourceManager.resources.map(({ name, value }) => [name, value]));
   const books = localStorage.getItem('books');
   localStorage.removeItem('books');

@@ -130,7 +130,6 @@ export class CollectionItemCard extends CollectionWidget {
 
   async goFullScreen() {
     const { scene, bg } = this;
-    const letPlay = hubOf(scene).hold('input', this);
     SoundEffects.buttonPress(scene);
     SoundEffects.openCard(scene);
     bg.disableInteractive();
@@ -139,8 +138,7 @@ export class CollectionItemCard extends CollectionWidget {
     const info = this.createItemInfo();
     this.parentContainer.emit(CollectionGuiEvent.HIDE);
     this.parentContainer.bringToTop(this);
-    await this.goToFront(info, blocker, CLOSE);
-    letPlay();
+    await hubOf(scene).holdWhile('input', this, () => this.goToFront(info, blocker, CLOSE));
     blocker.once('pointerdown', () => void this.hideInfo(blocker, info));
   }
 
@@ -196,16 +194,16 @@ export class CollectionItemCard extends CollectionWidget {
 
   async hideInfo(blocker: Image, info: VerdaText, shading = SHADED, duration = 300) {
     const { scene } = this;
-    const letPlay = hubOf(scene).hold('input', this);
     scene.tweens.killTweensOf(info);
     this.parentContainer.emit(CollectionGuiEvent.SHOW);
     SoundEffects.swoosh(scene);
     this.hideName(shading);
-    await this.fade([blocker, info], 0, duration);
-    blocker.destroy();
-    info.destroy();
-    await this.goBack(this.start_x, this.start_y);
-    letPlay();
+    await hubOf(scene).holdWhile('input', this, async () => {
+      await this.fade([blocker, info], 0, duration);
+      blocker.destroy();
+      info.destroy();
+      await this.goBack(this.start_x, this.start_y);
+    });
   }
 
   /** The name lies on the picture again. */

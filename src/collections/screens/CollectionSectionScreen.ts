@@ -134,18 +134,21 @@ export class CollectionSectionScreen extends CollectionWidget {
 
   /** However it ends, the screen is gone then. */
   async hide() {
-    const { scene } = this;
-    hubOf(scene).hold('input', this);
     try {
-      SoundEffects.swoosh(scene);
-      await Promise.all([this.hideCards(), this.hideTitle()]);
-      SoundEffects.closeSection(scene);
-      this.emit(CollectionLayoutEvent.HIDE);
-      await Promise.all([this.gui?.hide(), this.hidePanel(), this.tweenBG(0, 800)]);
+      await hubOf(this.scene).holdWhile('input', this, () => this.close());
     } catch (error) {
       console.error('[COLLECTIONS]', 'a set closed badly', error);
     }
     this.destroy();
+  }
+
+  private async close() {
+    const { scene } = this;
+    SoundEffects.swoosh(scene);
+    await Promise.all([this.hideCards(), this.hideTitle()]);
+    SoundEffects.closeSection(scene);
+    this.emit(CollectionLayoutEvent.HIDE);
+    await Promise.all([this.gui?.hide(), this.hidePanel(), this.tweenBG(0, 800)]);
   }
 
   hideCards() {

@@ -37,25 +37,27 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
   }
 
   async show() {
-    const { scene } = this;
-    const { game } = scene;
-    SoundEffects.swoosh(scene);
-    const letPlay = game.hold('input', this);
+    const { game } = this.scene;
     game.hold('layer', this);
     try {
-      const appearing = animate(scene, { targets: this, alpha: 1, duration: 500 });
-      await this.loadIcons();
-      if (!scene.isAlive) return;
-      SoundEffects.openCollection(scene);
-      await Promise.all([appearing, this.showSections(), this.showHeader()]);
-      this.drawScreenBelow(false);
-      this.section_slider?.on(SectionGuiEvent.SHOW, () => void this.gui?.show());
-      this.section_slider?.on(SectionGuiEvent.HIDE, () => void this.gui?.hide(false));
+      await game.holdWhile('input', this, () => this.open());
     } catch (error) {
       console.error(TAG, 'the collections failed to open', error);
       this.destroy();
     }
-    letPlay();
+  }
+
+  private async open() {
+    const { scene } = this;
+    SoundEffects.swoosh(scene);
+    const appearing = animate(scene, { targets: this, alpha: 1, duration: 500 });
+    await this.loadIcons();
+    if (!scene.isAlive) return;
+    SoundEffects.openCollection(scene);
+    await Promise.all([appearing, this.showSections(), this.showHeader()]);
+    this.drawScreenBelow(false);
+    this.section_slider?.on(SectionGuiEvent.SHOW, () => void this.gui?.show());
+    this.section_slider?.on(SectionGuiEvent.HIDE, () => void this.gui?.hide(false));
   }
 
   /** While nobody sees it, it would only cost frames. */
@@ -83,11 +85,10 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
 
   async hide() {
     const { scene, gui, section_slider } = this;
-    scene.game.hold('input', this);
     this.drawScreenBelow(true);
     SoundEffects.closeCollection(scene);
     const disappearing = animate(scene, { targets: this, alpha: 0, duration: 800 });
-    await Promise.all([gui?.hide(), section_slider?.hide(), disappearing]);
+    await scene.game.holdWhile('input', this, () => Promise.all([gui?.hide(), section_slider?.hide(), disappearing]));
     SoundEffects.swoosh(scene);
     this.destroy();
   }

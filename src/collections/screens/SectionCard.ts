@@ -133,20 +133,23 @@ export class SectionCard extends SectionCardBase {
 
   /** The prize is the player's before anything moves. */
   private async claimReward() {
-    const { claim_btn: targets, scene } = this;
-    if (!targets) return;
+    const { claim_btn: button, scene } = this;
+    if (!button) return;
     this.claim_btn = undefined;
-    const letPlay = hubOf(scene).hold('input', this);
-    targets.disable();
+    button.disable();
     SoundEffects.collectionTransformBTN(scene);
     this.giveReward();
+    await hubOf(scene).holdWhile('input', this, () => this.turnIntoDone(button));
+    await this.openSet();
+  }
+
+  private async turnIntoDone(targets: Phaser.GameObjects.GameObject) {
+    const { scene } = this;
     await animate(scene, { targets, scaleX: 0, ...DONE, duration: 500, ease: 'Back.easeIn' });
     targets.destroy();
     const done = this.showDone();
     done.scaleX = 0;
     await animate(scene, { targets: done, scaleX: 1.2, duration: 300, ease: 'Back.easeOut' });
-    await this.openSet();
-    letPlay();
   }
 
   private giveReward() {
@@ -166,21 +169,19 @@ export class SectionCard extends SectionCardBase {
 
   private async openSet() {
     const { scene, section, exclamation_mark } = this;
-    const letPlay = hubOf(scene).hold('input', this);
     exclamation_mark?.hideAndDestroy();
     this.exclamation_mark = undefined;
     const screen = new CollectionSectionScreen(scene, section);
     this.screen = screen;
     screen.once(CollectionLayoutEvent.HIDE, () => void this.closeCollectionCard());
     try {
-      await Promise.all([this.leave(), screen.show()]);
+      await hubOf(scene).holdWhile('input', this, () => Promise.all([this.leave(), screen.show()]));
       section.acknowledge();
     } catch (error) {
       console.error('[COLLECTIONS]', 'a set failed to open', error);
       screen.destroy();
       void this.closeCollectionCard();
     }
-    letPlay();
   }
 
   /** The picture comes towards the player, and the set opens out of it. */

@@ -86,11 +86,9 @@ export class SectionSlider extends SwipeSlider {
     this.letGo();
     this.hideChild();
     if (!card) return;
-    const letPlay = hubOf(scene).hold('input', this);
     const way = Math.round(scene.scale.height / 2 - card.getWorldPoint().y);
-    if (way)
-      await animate(scene, { targets: this, y: this.y + way, duration: 2 * Math.abs(way), ease: 'Back.easeOut' });
-    letPlay();
+    const motion = { targets: this, y: this.y + way, duration: 2 * Math.abs(way), ease: 'Back.easeOut' };
+    if (way) await hubOf(scene).holdWhile('input', this, () => animate(scene, motion));
     SoundEffects.buttonPress(scene);
     await card.open();
   }

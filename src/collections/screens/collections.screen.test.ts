@@ -107,7 +107,7 @@ test('the pictures of a set leave with it, and with the album everything is as b
   expect(set.card_item.alpha).toBeCloseTo(1);
   tapOn(layout.gui!.cancel);
   await play(2500);
-  expect([shown(), layout.scene, game.layer_blocker, gui.visibilityCounter]).toEqual([[], undefined, false, 0]);
+  expect([shown(), layout.scene, game.isFree, gui.visibilityCounter]).toEqual([[], undefined, true, 0]);
   expect(gui.parentScene.sys.isVisible()).toBe(true);
 });
 

@@ -73,12 +73,11 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   // ---- opening and closing ----
 
   private async open(): Promise<void> {
-    const { game } = this.scene;
-    const letPlay = game.hold('input', this);
-    await animate(this.scene, { targets: this.setAlpha(0), alpha: 1, duration: FADE });
+    const { scene } = this;
+    const motion = { targets: this.setAlpha(0), alpha: 1, duration: FADE };
+    await scene.game.holdWhile('input', this, () => animate(scene, motion));
     if (!this.scene) return;
     this.gardenScene?.sys.setVisible(false); // it's covered
-    letPlay();
     if (this.visits === 1) this.explainBook();
     if (this.visits === 2) this.explainTabs();
   }
@@ -87,11 +86,11 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     if (this.isClosing) return;
     this.isClosing = true;
     this.gardenScene?.sys.setVisible(true);
-    const { game } = this.scene;
-    game.hold('input', this);
-    game.tracker.flowerpedia.endSession();
-    void animate(this.scene, { targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
-    await animate(this.scene, { targets: this, alpha: 0, duration: FADE, delay: 150 });
+    const { scene } = this;
+    scene.game.tracker.flowerpedia.endSession();
+    void animate(scene, { targets: this.book, scaleX: 0.9, alpha: 0, duration: 250 });
+    const motion = { targets: this, alpha: 0, duration: FADE, delay: 150 };
+    await scene.game.holdWhile('input', this, () => animate(scene, motion));
     this.destroy();
   }
 

@@ -98,24 +98,25 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     this.moveBookTween = this.scene.tweens.add({ targets: this.setAngle(0), angle, ...motion });
   }
 
-  /** One side folds up onto the spine; what was below it lies open. Then the new page falls down on the other side. */
   private async turnPages(step: 2 | -2): Promise<void> {
     const { scene, pages: before } = this;
     const after = this.createPages(this.currentPage + step);
     if (!before || !after) return;
-    const [rising, falling] = step > 0 ? [before[1], after[0]] : [before[0], after[1]];
     SoundEffects.turnPage(scene);
-    const letPlay = hubOf(scene).hold('input', this);
-    falling.setClosed();
-    await rising.close();
-    if (!this.scene) return;
-    this.moveAbove(falling, before[step > 0 ? 0 : 1]);
-    await falling.open();
+    const [rising, falling, lying] = step > 0 ? [before[1], after[0], before[0]] : [before[0], after[1], before[1]];
+    await hubOf(scene).holdWhile('input', this, () => this.turnPage(rising, falling.setClosed(), lying));
     if (!this.scene) return;
     for (const page of before) page.destroy();
     this.pages = after;
     this.currentPage += step;
-    letPlay();
     this.emit(Events.PAGE_FLIPPED);
+  }
+
+  /** One side folds up onto the spine; what was below it lies open. Then the new page falls down on the other side. */
+  private async turnPage(rising: FlowerpediaPage, falling: FlowerpediaPage, lying: FlowerpediaPage) {
+    await rising.close();
+    if (!this.scene) return;
+    this.moveAbove(falling, lying);
+    await falling.open();
   }
 }

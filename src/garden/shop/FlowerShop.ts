@@ -44,7 +44,7 @@ export class FlowerShop extends ShopLayer {
     this.game.timelineLogger.log('FlowerShop');
     this.emitter = emitter;
     this.game.hold('popup', this);
-    void this.tweenIn();
+    void this.open();
   }
 
   get shopSection(): FlowerShopSection | undefined {
@@ -94,9 +94,16 @@ export class FlowerShop extends ShopLayer {
 
   // ---- opening ----
 
+  private async open(): Promise<void> {
+    const { game, scene, emitter } = this;
+    await game.holdWhile('input', this, () => this.tweenIn());
+    if (!scene.isAlive) return;
+    this.showGarden(false); // it's covered
+    emitter.on(Events.TAB_SELECTED, this.onTabSelected, this);
+  }
+
   private async tweenIn(): Promise<void> {
     const { game, scene, background, scalingContainer } = this;
-    const letPlay = game.hold('input', this);
     game.playerData.getGardenWalkthroughs().flowerShopTooltipShown = true;
     for (const part of [background, scalingContainer, ...this.sections]) part?.setAlpha(0);
     if (background) await blurImage(background, 1, 0.1);
@@ -110,10 +117,6 @@ export class FlowerShop extends ShopLayer {
     this.shopSection?.setAlpha(1);
     this.showTabs();
     await this.shopSection?.tweenInItems();
-    if (!scene.isAlive) return;
-    this.showGarden(false); // it's covered
-    letPlay();
-    this.emitter.on(Events.TAB_SELECTED, this.onTabSelected, this);
   }
 
   private tweenInBackground() {
@@ -190,12 +193,11 @@ export class FlowerShop extends ShopLayer {
 
   private async leave(): Promise<void> {
     const { game, scene } = this;
-    game.hold('input', this);
     this.showGarden(true);
     void this.tweenOutBackground();
     void this.tweenOutScalingContainer();
     scene.tweens.add({ targets: this.sectionsTabsContainer, alpha: 0 });
-    await this.shopSection?.tweenOutItems();
+    await game.holdWhile('input', this, async () => this.shopSection?.tweenOutItems());
     if (!scene.isAlive) return;
     this.lower();
     void scene.showAllElements();

@@ -40,6 +40,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
     this.add([this.darkness, new ScalingContainer(scene).add(this.box)]);
     scene.add.existing(this);
     this.hub.hold('popup', this);
+    this.hub.hold('clock', this);
   }
 
   private get hub() {

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
 import type { Reward } from '../../core/save/defaultSave';
+import { wait } from '../../engine/wait';
 import type { HandPointer } from '../../ui/HandPointer';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -109,15 +110,15 @@ export class Match3MiniGame extends MiniGameScene {
     const { game, game_box } = this;
     const move = game_box.showHint(false);
     if (!move) return undefined;
-    const letPlay = game.hold('input', this);
     game_box.interaction = false;
     const { x, y, tweenX, tweenY } = move;
     const hand = super.showWalkthrough({ scene: this, x, y, tweenX, tweenY, duration: 2000 });
     hand?.once(Phaser.GameObjects.Events.DESTROY, () => this.isAlive && this.addGameBoxEvents());
-    this.time.delayedCall(HAND_ONLY, () => {
-      game_box.interaction = true;
-      letPlay();
-    });
+    void game
+      .holdWhile('input', this, () => wait(this, HAND_ONLY))
+      .then(() => {
+        game_box.interaction = true;
+      });
     return hand;
   }
 

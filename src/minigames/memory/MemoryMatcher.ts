@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { wait } from '../../engine/wait';
 import { panAt } from '../panAt';
 import type { Scored } from '../Tally';
 import { MemoryDeck } from './MemoryDeck';
@@ -58,7 +59,7 @@ export class MemoryMatcher extends MemoryDeck {
   private validateTiles() {
     const [first, ...others] = this.active_tiles;
     if (others.every(({ id }) => id === first!.id)) this.tilesMatch();
-    else this.deactivateTiles();
+    else void this.deactivateTiles();
   }
 
   private tilesMatch() {
@@ -67,14 +68,11 @@ export class MemoryMatcher extends MemoryDeck {
     this.playSurroundTune(this.tiles.match_tune, 1.4 + 0.05 * this.found); // each find sounds a little brighter
   }
 
-  private deactivateTiles() {
-    const { game, time } = this.scene;
-    const letPlay = game.hold('input', this.scene);
-    time.delayedCall(LOOK, () => {
-      for (const card of this.active_tiles.splice(0)) card.flipBack();
-      this.playSurroundTune(this.tiles.getaway_tune, 1.3, 2);
-      letPlay();
-    });
+  private async deactivateTiles() {
+    const { scene } = this;
+    await scene.game.holdWhile('input', scene, () => wait(scene, LOOK));
+    for (const card of this.active_tiles.splice(0)) card.flipBack();
+    this.playSurroundTune(this.tiles.getaway_tune, 1.3, 2);
   }
 
   getAudioLocation = (x: number): number =>

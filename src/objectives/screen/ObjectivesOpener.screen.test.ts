@@ -86,7 +86,7 @@ test('the screen lends the coins counter and stops the clock; afterwards all is 
   expect(game.clockRests).toBe(false);
   await play(1000);
   expect([coins!.parentContainer === scalingContainer, coins!.isInteractive, coins!.alpha]).toEqual([true, true, 1]);
-  expect([host.objectives_layout, game.layer_blocker]).toEqual([undefined, false]);
+  expect([host.objectives_layout, game.isFree]).toEqual([undefined, true]);
 });
 
 test('a display that is removed under the open screen leaves nothing locked', async () => {
@@ -94,7 +94,7 @@ test('a display that is removed under the open screen leaves nothing locked', as
   void new ObjectivesOpener().open(host);
   await play(100);
   game.scene.remove(GuiScene.KEY);
-  expect([host.objectives_layout, game.layer_blocker]).toEqual([undefined, false]);
+  expect([host.objectives_layout, game.isFree]).toEqual([undefined, true]);
 });
 
 test('banners come one after the other; a tap drops the rest and asks for the screen', async () => {

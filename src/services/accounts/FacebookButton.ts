@@ -65,10 +65,8 @@ export class FacebookButton extends Button {
     if (this.try_to_connect) return;
     this.try_to_connect = true;
     const { game } = this.scene;
-    const letPlay = game.hold('input', this);
-    const isLoggedIn = await game.facebook.isLoggedIn().catch(() => false);
-    letPlay();
     try {
+      const isLoggedIn = await game.holdWhile('input', this, () => game.facebook.isLoggedIn().catch(() => false));
       if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
     } finally {
       this.try_to_connect = false; // whatever went wrong, the player can try again

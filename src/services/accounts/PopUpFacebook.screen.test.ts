@@ -12,8 +12,8 @@ const failure = (message: string, code?: string) => Object.assign(new Error(mess
 
 test.each([
   ['login', yes, yes, 'Successfully logged in!', true],
-  ['login', yes, no(failure('', 'USER_CANCELLED')), 'The popup was cancelled', false],
-  ['login', yes, no(failure('Login cancelled')), 'The popup was cancelled', false],
+  ['login', yes, no(failure('', 'USER_CANCELLED')), 'The popup was canceled', false],
+  ['login', yes, no(failure('Login cancelled')), 'The popup was canceled', false],
   ['login', yes, no(failure('net::ERR_FAILED')), 'No Internet connection', false],
   ['login', yes, () => new Promise(() => {}), 'No Internet connection', false],
   ['logout', yes, yes, 'Successfully logged out!', false],

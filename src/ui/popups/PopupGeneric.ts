@@ -110,8 +110,8 @@ export class PopupGeneric extends ScalingContainer {
   alpha_tween?: Phaser.Tweens.Tween;
   protected isClosing = false;
   private isEnding = false;
-  /** Ends the hub's `inPopUp`, as far as this popup is the reason. */
-  private letScreen?: () => void;
+  /** Ends what it asks of the game while it's open. */
+  private letGoOn?: () => void;
 
   constructor(source: Phaser.Scene | PopupConfig) {
     const config = configOf(source);
@@ -184,7 +184,13 @@ export class PopupGeneric extends ScalingContainer {
 
   /** From the moment on when it's sure to open. */
   protected holdScreen(): void {
-    this.letScreen ??= this.hub.hold(this.letsTimeRun ? 'timedPopup' : 'popup', this);
+    if (this.letGoOn) return;
+    const letOthersOpen = this.hub.hold('popup', this);
+    const letTimeRun = this.letsTimeRun ? undefined : this.hub.hold('clock', this);
+    this.letGoOn = () => {
+      letOthersOpen();
+      letTimeRun?.();
+    };
   }
 
   /** The base's panel: a stretched picture without decor. */
@@ -321,7 +327,7 @@ export class PopupGeneric extends ScalingContainer {
   override destroy(fromScene?: boolean): void {
     if (!this.scene || this.isEnding) return;
     this.isEnding = true; // a listener may ask for it again
-    this.letScreen?.(); // before its listeners hear of it: they may open something else
+    this.letGoOn?.(); // before its listeners hear of it: they may open something else
     if (isAlive(this.scene)) this._showGui();
     PopupGeneric.currentlyActivePopups.delete(this.__hash);
     this.stopTweens();
