@@ -57,7 +57,7 @@ export class DailyEndScene extends EndScene {
   }
 
   private async playSequence() {
-    const { hub, levelCompleted, corners } = this;
+    const { hub, levelCompleted, corners, allFinished } = this;
     hub.timelineLogger.log('DailyEnd');
     this.denyPlayGameAvailability();
     await hub.holdWhile('input', this, () =>
@@ -80,7 +80,7 @@ export class DailyEndScene extends EndScene {
       () => this.row.show(),
       () => this.chest.land(),
       () => this.fromMenu || this.row.lastReached?.animateUpperIcon(),
-      ...(this.allFinished
+      ...(allFinished
         ? [this.openChest, () => hub.saveToServer(), this.changeToMainMenuScene]
         : [
             () => corners.createCancelButton(() => this.changeToMainMenuScene(), { texture: 'btn_home' }),
