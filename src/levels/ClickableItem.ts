@@ -4,11 +4,11 @@ import { LIGHT } from '../engine/lightTint';
 import { HIGHLIGHT_PARTICLE_TEXTURE, itemGlowConfig, itemSparkleConfig } from '../engine/particlePresets';
 import type { Game } from '../Game';
 import { Tooltip } from '../ui/tooltips/Tooltip';
-import type { LevelPicture } from './LevelPicture';
+import type { HiddenScene } from './HiddenScene';
 import { growthOf, hitSize } from './levelRules';
 
 export interface ClickableItemConfig {
-  scene: LevelPicture;
+  scene: HiddenScene;
   x: number;
   y: number;
   texture: string;
@@ -28,7 +28,7 @@ export class ClickableItem extends Phaser.GameObjects.Image {
   static readonly SHOW_AUTOHINT = 'show_autohint_particles';
   static readonly HIDE_AUTOHINT = 'hide_autohint_particles';
 
-  declare scene: LevelPicture;
+  declare scene: HiddenScene;
   readonly item_id: number;
   readonly scale_modifier: number;
   readonly hit_width: number;

@@ -1,56 +1,154 @@
 import Phaser from 'phaser';
-import { type ComboLevel, HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { BaseScene } from '../core/BaseScene';
+import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { unitOf } from '../core/hubOf';
-import { FillBar } from '../ui/bars/FillBar';
+import { LevelMode } from '../core/LevelMode';
+import type { FoundItem } from '../hud/flyToLabel';
+import type { GuiScene } from '../hud/GuiScene';
+import type { SceneEmitter } from '../ui/SceneEmitter';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
-import type { ClickableItem } from './ClickableItem';
-import { CHAIN_WINDOW, FindChain } from './FindChain';
+import { ClickableItem } from './ClickableItem';
 import { FlashHintEffect } from './FlashHintEffect';
 import { FloatingWords } from './FloatingWords';
 import { HintTargets } from './HintTargets';
-import { LevelPicture } from './LevelPicture';
+import type { HiddenSceneConfig, LevelGlobalConfig } from './LevelConfigGetter';
 import { nearest } from './levelRules';
 import { PictureGuide } from './PictureGuide';
+import { PictureView } from './PictureView';
+import { Praise } from './Praise';
 
 const TAP_DISTANCE = 30;
-const COMPLIMENT_SIZE = 60;
-const COMPLIMENTS = ['excellent', 'outstanding', 'perfect', 'amazing', 'astonishing'] as const;
 
-/** The picture that the player searches: drag it, zoom it, tap what you find. */
-export class HiddenScene extends LevelPicture {
-  readonly hints = new HintTargets(this);
-  guide!: PictureGuide;
+/** The picture that the player searches, with all that is hidden in it: drag it, zoom it, tap what you find. */
+export class HiddenScene extends BaseScene {
+  static readonly KEY = 'HiddenScene';
+
+  readonly emitter: SceneEmitter;
+  readonly isSpotTheDifference: boolean;
+  readonly isOneItem: boolean;
+  readonly isBlackAndWhite: boolean;
+  readonly isNormalMode: boolean;
+  // The part of the screen in which the picture can be moved.
+  readonly x = 0;
+  readonly y = 0;
+  width = 0;
+  height = 0;
+
+  container!: Phaser.GameObjects.Container;
+  background!: Phaser.GameObjects.Image;
+  scale_modifier = 1;
+  stagedItems: ClickableItem[] = [];
   found_items: ClickableItem[] = [];
   sceneIsActive = true;
   /** The player has moved the picture. */
   sceneScrolled = false;
 
-  private readonly chain = new FindChain();
-  private chainTimer?: Phaser.Time.TimerEvent;
+  view!: PictureView;
+  guide!: PictureGuide;
+  words!: FloatingWords;
+  praise!: Praise;
+  readonly hints = new HintTargets(this);
+  private flash_hint!: FlashHintEffect;
+
+  /** The one that taps at this moment. */
+  private finger?: Phaser.Input.Pointer;
   /** Where each finger went down on the picture. */
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
   private shouldReduceTime = false;
-  private words!: FloatingWords;
-  private flash_hint!: FlashHintEffect;
 
-  /** Finds in the running chain; the sound of a find rises with it. */
-  get complimentCounter() {
-    return this.chain.count;
+  constructor(private readonly settings: LevelGlobalConfig & HiddenSceneConfig) {
+    super({ game: settings.game, key: HiddenScene.KEY });
+    this.emitter = settings.emitter;
+    this.isSpotTheDifference = settings.mode === LevelMode.SPOT_THE_DIFFERENCE.name;
+    this.isOneItem = settings.mode === LevelMode.ONE_ITEM.name;
+    this.isBlackAndWhite = settings.mode === LevelMode.BLACK_AND_WHITE.name;
+    this.isNormalMode = settings.mode === LevelMode.NORMAL.name;
   }
 
-  override create() {
-    super.create();
+  get gui(): GuiScene | undefined {
+    return (this.game.scene.getScene('Gui') as GuiScene | null) ?? undefined;
+  }
+
+  get shouldRemoveTimeOnMiss() {
+    return this.settings.shouldRemoveTimeOnMiss;
+  }
+
+  get scrollableCamera() {
+    return this.view.camera;
+  }
+
+  get flippedImage() {
+    return this.view.flippedImage;
+  }
+
+  // ---- opening ----
+
+  create() {
+    ({ width: this.width, height: this.height } = this.scale);
+    this.container = this.add.container(0, 0).setSize(this.width, this.height);
+    this.createBackground();
+    this.stageItems();
+    this.createGlowParticles();
+    this.view = new PictureView(this, this.settings.gui_dimensions_config?.width);
     this.guide = new PictureGuide(this);
     this.setupTapInput();
     this.words = new FloatingWords(this);
+    this.praise = new Praise(this);
     this.flash_hint = new FlashHintEffect(this, this.isOneItem ? 1 : 4);
-    for (const word of COMPLIMENTS) this.words.prepare(this.game.localization.levelScene[word], COMPLIMENT_SIZE);
     this.game.flashScene = (count = 1, hasSparks = false, dimsItems = false) =>
       this.emitter.emit(HiddenSceneEvents.FIRE_FLASHHINT, count, hasSparks, dimsItems);
     this.events.once(Phaser.Scenes.Events.DESTROY, () => {
       this.game.flashScene = undefined;
+      this.stagedItems = [];
       this.found_items = [];
     });
+  }
+
+  private createBackground() {
+    this.background = this.add.image(0, 0, this.settings.backgroundTexture);
+    this.scale_modifier = this.height / this.background.height;
+    this.background.setScale(this.scale_modifier);
+    this.container.add(this.background);
+  }
+
+  private stageItems() {
+    const { background, scale_modifier } = this;
+    this.stagedItems = this.settings.items.map(
+      item =>
+        new ClickableItem({
+          scene: this,
+          x: (item.x - background.width / 2) * scale_modifier,
+          y: (item.y - background.height / 2) * scale_modifier,
+          texture: item.itemKey,
+          scale_modifier,
+          hit_width: item.width,
+          hit_height: item.height,
+          item_id: item.id,
+        }),
+    );
+    this.container.add(this.stagedItems);
+  }
+
+  private createGlowParticles() {
+    if (this.isBlackAndWhite) return;
+    this.container.add(this.add.sceneGlowParticles(0, 0, this.background).setScrollFactor(1.3));
+  }
+
+  // ---- what lies where ----
+
+  staged(id: number) {
+    return this.stagedItems.find(item => item.item_id === id);
+  }
+
+  itemOnScreen(id: number): FoundItem | undefined {
+    const item = this.staged(id);
+    return item?.scene && this.view.placeOf(item);
+  }
+
+  /** The point of the picture under the finger. */
+  pointerInPicture() {
+    const finger = this.finger ?? this.input.activePointer;
+    return this.view.cameraUnder(finger).getWorldPoint(finger.x, finger.y);
   }
 
   // ---- taps ----
@@ -111,39 +209,6 @@ export class HiddenScene extends LevelPicture {
     this.tweens.add({ targets: circle, alpha: 1, duration: 600, ease: 'Sine.easeOut' });
   }
 
-  /** Praises quick finds and feeds the combo bar, where there is one. */
-  checkForCompliment() {
-    const bar = this.gui?.comboBar;
-    if (!bar) return;
-    const level = this.chain.find();
-    this.startComplimentTimer();
-    bar.off(FillBar.Events.EMPTY, this.onComboBarEmpty, this).on(FillBar.Events.EMPTY, this.onComboBarEmpty, this);
-    if (!level) return;
-    this.createTextAtPointerPosition(this.compliment(level), COMPLIMENT_SIZE);
-    void bar.addCumulativeValue(1);
-    this.emitter.emit(HiddenSceneEvents.COMBO, level);
-  }
-
-  /** A chain of finds doesn't wait for ever. */
-  startComplimentTimer(delay = CHAIN_WINDOW) {
-    this.chainTimer?.remove();
-    this.chainTimer = this.time.addEvent({ delay, loop: true, callback: () => this.chain.pause() });
-  }
-
-  resetComplimentCounter() {
-    this.chain.miss();
-    this.chainTimer?.remove();
-  }
-
-  private compliment(level: ComboLevel) {
-    return this.game.localization.levelScene[COMPLIMENTS[level - 1]!];
-  }
-
-  private onComboBarEmpty() {
-    this.chain.barIsEmpty();
-    this.chainTimer?.remove();
-  }
-
   // ---- the flash hint ----
 
   fireFlashHint(count = 1, hasSparks = false, dimsItems = false) {
@@ -155,7 +220,7 @@ export class HiddenScene extends LevelPicture {
   // ---- misses ----
 
   missLogic() {
-    if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) this.resetComplimentCounter();
+    if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) this.praise.resetComplimentCounter();
     this.reduceTimeFromScene(-this.game.constant.reduceSecondsFromScene);
   }
 
@@ -173,6 +238,7 @@ export class HiddenScene extends LevelPicture {
   }
 
   createTextAtPointerPosition(text = ' ', size?: number, shadow?: string) {
-    this.words.say(text, this.pointerInPicture(), this.cameraUnderPointer.worldView, size, shadow);
+    const { worldView } = this.view.cameraUnder(this.finger ?? this.input.activePointer);
+    this.words.say(text, this.pointerInPicture(), worldView, size, shadow);
   }
 }

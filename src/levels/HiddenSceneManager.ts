@@ -81,9 +81,9 @@ export class HiddenSceneManager {
     scene.showWalkthrough();
     void gui.hiddenGUI?.objectCollect(id, hiddenScene.itemOnScreen(id));
     hiddenScene.itemFound(id, x, y);
-    hiddenScene.checkForCompliment();
+    hiddenScene.praise.checkForCompliment();
     hiddenScene.hints.hideHintTarget();
-    SoundEffects.itemFound(hiddenScene, hiddenScene.complimentCounter);
+    SoundEffects.itemFound(hiddenScene, hiddenScene.praise.complimentCounter);
     this.updateItemProgress();
   }
 

@@ -1,12 +1,12 @@
 import Phaser from 'phaser';
 import type { HintKind, ItemLocation } from '../core/HiddenSceneEvents';
 import type { Scroll } from '../ui/layout/ScrollableCamera';
+import type { HiddenScene } from './HiddenScene';
 import type { LevelItem } from './LevelItem';
-import type { LevelPicture } from './LevelPicture';
 
 /** Shows where something is: moves the picture there for a hint and lets the item shine. */
 export class HintTargets {
-  constructor(private readonly picture: LevelPicture) {}
+  constructor(private readonly picture: HiddenScene) {}
 
   /** Where an item will be on screen after the camera has moved for its hint, or so far from the picture's left end. */
   getItemLocation(item?: LevelItem, scrollX?: number): ItemLocation | undefined {
@@ -41,8 +41,8 @@ export class HintTargets {
   }
 
   onFireHint(scroll: Scroll) {
-    const { allCameras, isSpotTheDifference } = this.picture;
-    for (const camera of allCameras) camera.positionCamera(scroll, isSpotTheDifference ? 30 : undefined);
+    const { view, isSpotTheDifference } = this.picture;
+    for (const camera of view.all) camera.positionCamera(scroll, isSpotTheDifference ? 30 : undefined);
     this.hideHintTarget();
   }
 
@@ -52,7 +52,7 @@ export class HintTargets {
   }
 
   unlockCamera() {
-    for (const camera of this.picture.allCameras) camera.unlock();
+    for (const camera of this.picture.view.all) camera.unlock();
   }
 
   showHintTarget(id: number, repeat = 0, withGlowParticles = true, scale = 1, kind?: HintKind) {

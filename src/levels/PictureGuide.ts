@@ -2,7 +2,7 @@ import Phaser from 'phaser';
 import { HandPointer } from '../ui/HandPointer';
 import type { Side } from '../ui/layout/ScrollableCamera';
 import type { ClickableItem } from './ClickableItem';
-import type { LevelPicture } from './LevelPicture';
+import type { HiddenScene } from './HiddenScene';
 
 const { POINTER_DOWN, POINTER_UP } = Phaser.Input.Events;
 const SEARCH_TIME = 3000;
@@ -16,7 +16,7 @@ export class PictureGuide {
   private autoscroll_timeout?: Phaser.Time.TimerEvent;
   private handhelp_timeout?: Phaser.Time.TimerEvent;
 
-  constructor(private readonly picture: LevelPicture) {
+  constructor(private readonly picture: HiddenScene) {
     this.setItemsScrollEvents();
     if (picture.isSpotTheDifference) this.awaitTouches();
   }
@@ -37,7 +37,7 @@ export class PictureGuide {
   /** The player searches for a while first. */
   resetAutoScroll() {
     if (!this.picture.isAlive) return;
-    for (const camera of this.picture.allCameras) camera.stopAutoScroll();
+    for (const camera of this.picture.view.all) camera.stopAutoScroll();
     this.autoscroll_timeout?.remove();
     if (this.no_auto_scroll) return;
     this.autoscroll_timeout = this.picture.time.delayedCall(SEARCH_TIME, () => {
@@ -48,7 +48,7 @@ export class PictureGuide {
 
   scrollCamera(direction?: Side) {
     if (!direction) return;
-    for (const camera of this.picture.allCameras) {
+    for (const camera of this.picture.view.all) {
       camera.startAutoScroll(direction);
       this.picture.background.once(POINTER_DOWN, () => camera.stopAutoScroll());
     }
