@@ -57,13 +57,17 @@ export class ChapterProgress {
   }
 
   /** After the last level the chest has the stage for itself. */
-  async openChest() {
-    const { end, chest } = this;
-    const { scene, hub } = end;
+  async makeRoom() {
+    const { scene } = this.end;
     SoundEffects.swoosh(scene);
     await this.hideHeadline();
     SoundEffects.swoosh(scene);
     await this.row?.leave();
+  }
+
+  async openChest() {
+    const { end, chest } = this;
+    const { scene, hub } = end;
     await chest.treat(end, () => addFireworks(end, 1000));
     void hub.music.stop();
     SoundEffects.chapterEnd(scene);

@@ -77,7 +77,13 @@ export class PositiveEndScene extends EndScene {
       () => checkToGiveBonusSunsPopup(this),
 
       ...(this.isFinalLevel
-        ? [() => rewards.hideComboBonus(), () => progress.openChest(), () => buttons.createFinalButtons()]
+        ? [
+            () => progress.makeRoom(),
+            this.waitForFlyingResources,
+            () => rewards.hideComboBonus(),
+            () => progress.openChest(),
+            () => buttons.createFinalButtons(),
+          ]
         : [
             () => SoundEffects.swoosh(scene),
             () => corners.createAll(),
