@@ -43,8 +43,7 @@ export interface ItemLocation {
   item_id: number;
   pos_X: number;
   pos_Y: number;
-  /** The end of the picture to which the camera moves first. */
-  scroll: { left: boolean; right: boolean };
+  /** So far from the picture's left end the camera moves first. */
   right_distance: number;
 }
 
@@ -70,7 +69,7 @@ export interface HiddenScenePayloads {
   autoHintClicked: [];
   flashHintClicked: [];
   hintItem: [];
-  fireHint: [id: number, x: number, y: number, scroll: ItemLocation['scroll']];
+  fireHint: [id: number, x: number, y: number, offset: number];
   fireAutoHint: [targets: ItemLocation[]];
   fireFlashHint: [count: number, hasSparks: boolean, dimsItems: boolean];
   hideHintItem: [];

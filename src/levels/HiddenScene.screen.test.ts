@@ -5,19 +5,25 @@ import { LevelMode } from '../core/LevelMode';
 import { draw, mouse, play, tap, texture, touch } from '../engine/stage';
 import { popupStage } from '../ui/popups/popupStage';
 import { HiddenScene } from './HiddenScene';
+import type { LevelItem } from './LevelItem';
 
 /** A picture as large as the screen, with two things that nearly touch. */
-async function open(shouldRemoveTimeOnMiss = false) {
+async function open(
+  shouldRemoveTimeOnMiss = false,
+  mode: LevelMode = LevelMode.BLACK_AND_WHITE,
+  width = 1280,
+  at = [400, 500],
+) {
   const { game } = await popupStage();
-  texture('place', 1280, 720);
+  texture('place', width, 720);
   texture('thing', 100, 100);
   const heard: (number | 'miss')[] = [];
   const emitter = new Phaser.Events.EventEmitter()
     .on(Events.OBJECT_CLICKED, (id: number) => heard.push(id))
     .on(Events.OBJECT_MISSED, () => heard.push('miss'));
-  const items = [400, 500].map((x, id) => ({ id, x, y: 300, width: 100, height: 100, itemKey: 'thing', guiKey: '' }));
+  const items = at.map((x, id) => ({ id, x, y: 300, width: 100, height: 100, itemKey: 'thing', guiKey: '' }));
   const config = { game, emitter, items, backgroundTexture: 'place', shouldRemoveTimeOnMiss };
-  const settings = { ...config, mode: LevelMode.BLACK_AND_WHITE.name, guiWidth: 0, timeIsForward: false };
+  const settings = { ...config, mode: mode.name, guiWidth: 0, timeIsForward: false };
   const scene = new HiddenScene(settings as unknown as ConstructorParameters<typeof HiddenScene>[0]);
   game.scene.add(HiddenScene.KEY, scene, true);
   draw();
@@ -111,4 +117,23 @@ test('the picture drifts only to wanted things of which the player sees none', a
     return scene.guide.chekForVisualItems();
   });
   expect(sides).toEqual([undefined, 'left']);
+});
+
+test.each([
+  ['one picture', LevelMode.BLACK_AND_WHITE],
+  ['two pictures', LevelMode.SPOT_THE_DIFFERENCE],
+])('a hint leads to where its item is, wherever it lies and the player looks, in %s', async (_, mode) => {
+  const places = [40, 500, 660, 700, 900, 1000, 1100, 1360, 1500, 1960];
+  const { scene } = await open(false, mode, 2000, places);
+  for (const [id] of places.entries()) {
+    for (const camera of scene.view.all) camera.scrollX = id % 3 ? 1000 : -1000;
+    draw();
+    const { pos_X, right_distance } = scene.hints.getItemLocation({ id } as LevelItem)!;
+    scene.hints.onFireHint(right_distance);
+    await play(1100);
+    draw();
+    const { x, width } = scene.view.cameraOf(scene.staged(id)!);
+    expect(scene.itemOnScreen(id)!.x).toBeCloseTo(pos_X);
+    expect([pos_X > x, pos_X < x + width]).toEqual([true, true]);
+  }
 });

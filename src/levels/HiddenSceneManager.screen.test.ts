@@ -19,7 +19,7 @@ async function open(items = [{ id: 7 }]) {
     hint: buttons(),
     auto_hint: buttons(),
   });
-  const place = { item_id: 7, pos_X: 30, pos_Y: 40, scroll: { left: true, right: false } };
+  const place = { item_id: 7, pos_X: 30, pos_Y: 40, right_distance: 50 };
   const hints = {
     getItemLocation: (item?: object) => item && place,
     onFireHint: vi.fn(),
@@ -45,10 +45,10 @@ async function open(items = [{ id: 7 }]) {
 }
 
 test('a hint flies to its item, and the picture moves with it', async () => {
-  const { emitter, gui, hiddenScene, game, place } = await open();
+  const { emitter, gui, hiddenScene, game } = await open();
   emitter.emit(Events.HINT_CLICKED);
   expect(gui.hint.fireHint).toHaveBeenCalledWith(7, 30, 40);
-  expect(hiddenScene.hints.onFireHint).toHaveBeenCalledWith(place.scroll);
+  expect(hiddenScene.hints.onFireHint).toHaveBeenCalledWith(50);
   emitter.emit(Events.FINISH_HINT, 7);
   expect(hiddenScene.hints.onFinishHint).toHaveBeenCalledWith(7, undefined);
   expect(game.tasks.trigger).toHaveBeenCalledExactlyOnceWith({ hints_used: 1 });

@@ -8,7 +8,6 @@ import { SoundEffects } from '../core/sound/SoundEffects';
 import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
-import type { Scroll } from '../ui/layout/ScrollableCamera';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
 import type { SceneEmitter } from '../ui/SceneEmitter';
@@ -146,8 +145,8 @@ export class HiddenSceneManager {
     this.game.vibrate(120);
     const location = this.locate();
     if (!location) return;
-    const { item_id, pos_X, pos_Y, scroll } = location;
-    this.emitter.emit(Events.FIRE_HINT, item_id, pos_X, pos_Y, scroll);
+    const { item_id, pos_X, pos_Y, right_distance } = location;
+    this.emitter.emit(Events.FIRE_HINT, item_id, pos_X, pos_Y, right_distance);
     this.gui.hint?.updateHintText();
     this.countHint();
     this.game.tracker.economy.incrementHintsUsed();
@@ -188,16 +187,16 @@ export class HiddenSceneManager {
     return location;
   }
 
-  private onFireHint(id: number, x: number, y: number, scroll: Scroll) {
+  private onFireHint(id: number, x: number, y: number, offset: number) {
     void this.gui.hint?.fireHint(id, x, y);
-    this.hiddenScene.hints.onFireHint(scroll);
+    this.hiddenScene.hints.onFireHint(offset);
     this.hiddenScene.hints.blockHintsInput();
     SoundEffects.hintFired(this.hiddenScene);
   }
 
   private onFireAutoHint(targets: ItemLocation[]) {
     this.gui.auto_hint?.fireAutoHint(targets);
-    this.hiddenScene.hints.onFireHint(targets[0]!.scroll);
+    this.hiddenScene.hints.onFireHint(targets[0]!.right_distance);
     SoundEffects.hintFired(this.hiddenScene);
   }
 

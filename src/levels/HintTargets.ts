@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import type { HintKind, ItemLocation } from '../core/HiddenSceneEvents';
-import type { Scroll } from '../ui/layout/ScrollableCamera';
+import type { ClickableItem } from './ClickableItem';
 import type { HiddenScene } from './HiddenScene';
 import type { LevelItem } from './LevelItem';
 
@@ -8,41 +8,37 @@ import type { LevelItem } from './LevelItem';
 export class HintTargets {
   constructor(private readonly picture: HiddenScene) {}
 
-  /** Where an item will be on screen after the camera has moved for its hint, or so far from the picture's left end. */
-  getItemLocation(item?: LevelItem, scrollX?: number): ItemLocation | undefined {
-    if (!item) return undefined;
-    const { picture } = this;
-    const staged = picture.staged(item.id);
+  /** Where an item will be on screen after the camera has moved for its hint. */
+  getItemLocation(item?: LevelItem): ItemLocation | undefined {
+    const staged = item && this.picture.staged(item.id);
     if (!staged?.scene) return undefined;
-    const { displayWidth, displayHeight } = picture.background;
-    const distance = displayWidth / 2 + staged.x;
-    const scroll = picture.isSpotTheDifference
-      ? { left: staged.x < 0, right: staged.x > 0 }
-      : { left: distance < displayWidth / 3, right: distance > (displayWidth * 2) / 3 };
-    const offset = scrollX ?? this.offsetAfter(scroll);
+    const { view, background } = this.picture;
+    const { displayWidth, displayHeight } = background;
+    const right_distance = this.offsetFor(staged);
     return {
-      item_id: item.id,
-      pos_X: distance - offset,
+      item_id: staged.item_id,
+      pos_X: view.cameraOf(staged).x + displayWidth / 2 + staged.x - right_distance,
       pos_Y: displayHeight / 2 + staged.y,
-      scroll,
-      right_distance: offset,
+      right_distance,
     };
   }
 
-  private offsetAfter(scroll: Scroll): number {
-    const { scrollableCamera: camera } = this.picture;
+  /** So far from the picture's left end: at the item's own end of it, or where the view is, but never without the item. */
+  private offsetFor({ x, displayWidth: size }: ClickableItem): number {
+    const { background, view, isSpotTheDifference } = this.picture;
+    const { camera } = view;
     const bounds = camera.getBounds();
-    if (scroll.left) return 0;
-    if (scroll.right) return Phaser.Math.Clamp(bounds.width - camera.width, 0, 4000);
-    const now = camera.scrollX - bounds.x;
-    if (camera.zoom <= 1 || now === 0) return now;
-    scroll.left = true; // a zoomed view has no place of its own to come back to
-    return 0;
+    const most = Math.max(0, bounds.width - camera.width);
+    const distance = background.displayWidth / 2 + x;
+    const side = isSpotTheDifference ? 1 / 2 : 1 / 3;
+    const share = distance / background.displayWidth;
+    const wished = share < side ? 0 : share > 1 - side ? most : camera.worldView.x - bounds.x;
+    const margin = Math.min(size, camera.width / 2);
+    return Phaser.Math.Clamp(Phaser.Math.Clamp(wished, distance + margin - camera.width, distance - margin), 0, most);
   }
 
-  onFireHint(scroll: Scroll) {
-    const { view, isSpotTheDifference } = this.picture;
-    for (const camera of view.all) camera.positionCamera(scroll, isSpotTheDifference ? 30 : undefined);
+  onFireHint(offset: number) {
+    for (const camera of this.picture.view.all) camera.positionCamera(offset);
     this.hideHintTarget();
   }
 

@@ -79,10 +79,13 @@ export class PictureView {
 
   // ---- what the player sees where ----
 
+  cameraOf({ cameraFilter }: Phaser.GameObjects.Image): ScrollableCamera {
+    return this.all.find(({ id }) => !(cameraFilter & id)) ?? this.camera;
+  }
+
   /** Where and how large an item is on the screen, or would be if the screen were larger. */
   placeOf(item: Phaser.GameObjects.Image): FoundItem {
-    const camera = this.all.find(({ id }) => !(item.cameraFilter & id)) ?? this.camera;
-    const { x, y, worldView, zoom } = camera;
+    const { x, y, worldView, zoom } = this.cameraOf(item);
     return {
       x: x + (item.x - worldView.x) * zoom,
       y: y + (item.y - worldView.y) * zoom,

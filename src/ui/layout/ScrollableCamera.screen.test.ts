@@ -59,15 +59,16 @@ test('the wheel shows the same in two pictures side by side', async () => {
   expect(left.scrollX).toBeCloseTo(right.scrollX);
 });
 
-test('a hint takes a drifting picture where it wants it, and leaves it there', async () => {
+test('a hint takes a picture that drifts, zoomed in, where it wants it, and leaves it there', async () => {
   const { camera } = await open();
+  camera.setZoom(2);
   camera.startAutoScroll('right');
-  camera.positionCamera({ left: false, right: false });
-  const { scrollX } = camera;
-  await play(200);
+  camera.positionCamera(400);
+  await play(1100);
   camera.unlock();
   await play(200);
-  expect(camera.scrollX).toBe(scrollX);
+  draw();
+  expect([camera.worldView.x, camera.worldView.y, camera.zoom]).toEqual([-500, -360, 1]);
 });
 
 test('without a picture there is nothing to look at', async () => {

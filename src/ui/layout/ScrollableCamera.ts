@@ -4,19 +4,16 @@ import { TouchedCamera } from './TouchedCamera';
 
 export type { ScrollableCameraConfig } from './BoundedCamera';
 export type Side = 'left' | 'right';
-export interface Scroll {
-  left: boolean;
-  right: boolean;
-}
 
 const { UPDATE } = Phaser.Scenes.Events;
+/** It is there before a hint's comet is. */
+const MOVE = 1000;
 
 /** The player drags and zooms what it shows, hints move it, and it can drift by itself. */
 export class ScrollableCamera extends TouchedCamera {
   direction: Side | undefined;
   scroll_speed = 0;
-  private slideSpeed = 0;
-  private slideTo: Side | undefined;
+  private move?: Phaser.Tweens.Tween;
 
   /** Puts a new one in the place of the scene's main camera. */
   static replaceMainCamera(config: ScrollableCameraConfig & { scene: Phaser.Scene }): ScrollableCamera {
@@ -30,63 +27,21 @@ export class ScrollableCamera extends TouchedCamera {
 
   // ---- moves for hints ----
 
-  lock() {
+  /** Takes the view so far from the picture's left end, up and out. Nobody else moves it until it is unlocked. */
+  positionCamera(offset: number) {
+    const { x, y } = this.getBounds();
+    this.unlock();
     this.canScroll = this.canZoom = false;
+    this.stopAutoScroll();
+    this.zoomEffect.reset();
+    this.zoomToSet = this.minZoom;
+    const place = { scrollX: x + offset, scrollY: y, zoom: this.minZoom };
+    this.move = this.scene.tweens.add({ targets: this, ...place, duration: MOVE, ease: 'Cubic.easeOut' });
   }
 
   unlock() {
-    this.scene?.events.off(UPDATE, this.updateCamera, this).off(UPDATE, this.slide, this);
+    this.move?.stop();
     this.canScroll = this.canZoom = true;
-  }
-
-  /** Takes the view to one side, up and out, until it is unlocked. */
-  positionCamera(scroll: Scroll, speed?: number) {
-    this.lock();
-    this.stopAutoScroll();
-    this.autoScrollCamera(scroll, speed);
-    this.scene.events.off(UPDATE, this.updateCamera, this).on(UPDATE, this.updateCamera, this);
-  }
-
-  autoScrollCamera({ left, right }: Scroll, speed = 10) {
-    if (this.canScroll) return;
-    this.slideTo = right ? 'right' : left ? 'left' : undefined;
-    this.slideSpeed = speed;
-    this.scene.events.off(UPDATE, this.slide, this);
-    if (this.slideTo) this.scene.events.on(UPDATE, this.slide, this);
-  }
-
-  /** It has to be there when the hint's comet is, however slow the phone: the speed counts in sixtieths of a second. */
-  private slide(_time: number, delta: number) {
-    const steps = (60 * delta) / 1000;
-    this.slideSpeed /= 1.015 ** steps;
-    this.scrollX += (this.slideTo === 'left' ? -steps : steps) * this.slideSpeed;
-  }
-
-  updateCamera() {
-    this.autoScrollSceneUp();
-    this.autoZoomSceneOut();
-  }
-
-  autoZoomSceneOut() {
-    if (this.zoomToSet <= this.minZoom) return;
-    this.zoomToSet = this.minZoom;
-    this.easeTo(this.minZoom);
-  }
-
-  autoScrollSceneRight(pixels = 50) {
-    this.scrollX += pixels;
-  }
-
-  autoScrollSceneLeft(pixels = 50) {
-    this.scrollX -= pixels;
-  }
-
-  autoScrollSceneUp(pixels = 50) {
-    this.scrollY -= pixels;
-  }
-
-  autoScrollSceneDown(pixels = 50) {
-    this.scrollY += pixels;
   }
 
   // ---- slow drift towards what is out of sight ----
@@ -117,8 +72,8 @@ export class ScrollableCamera extends TouchedCamera {
   }
 
   override destroy() {
-    for (const listener of [this.updateCamera, this.slide, this.updateAutoScroll])
-      this.scene?.events.off(UPDATE, listener, this);
+    this.move?.stop();
+    this.scene?.events.off(UPDATE, this.updateAutoScroll, this);
     super.destroy();
   }
 }
