@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
+import { translate } from '../../core/translate';
 import type { HandPointer, HandPointerConfig } from '../../ui/HandPointer';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -72,7 +73,8 @@ export class CrosswordMiniGame extends MiniGameScene {
 
   /** False when neither the words of this run nor any others could be hidden. */
   private createManager(): boolean {
-    for (const words of [chooseWords(this.game_data), undefined]) {
+    const chosen = chooseWords(this.game_data, list => translate(this, list));
+    for (const words of [chosen, undefined]) {
       try {
         this.word_manager = new WordManager(words);
         this.word_manager.generateMatrix();

@@ -1,8 +1,8 @@
 const list = (words: string) => words.split(' ');
 
-/** The words to find. They are English everywhere, as the letters between them are A to Z. */
+/** The words to find. All have letters from A to Z, like the field around them, also in the language tables. */
 export const CrosswordWordLists = {
-  /** One for each win, from short words to long ones. */
+  /** One for each win, from short words to long ones. The language tables hold others for each. */
   easy_list: [
     'BEE SUN POT DEW',
     'ROSE LEAF SEED BIRD TREE POND RAIN SOIL',

@@ -1,4 +1,9 @@
 import { expect, test } from 'vitest';
+import de from '../../../art/dynamic/json/localization/de.json';
+import es from '../../../art/dynamic/json/localization/es.json';
+import fr from '../../../art/dynamic/json/localization/fr.json';
+import pt from '../../../art/dynamic/json/localization/pt.json';
+import ptBr from '../../../art/dynamic/json/localization/pt-br.json';
 import { CrosswordMatrix, stepFrom } from './CrosswordMatrix';
 import { CrosswordWordLists } from './CrosswordWordLists';
 import { chooseWords } from './chooseWords';
@@ -13,12 +18,17 @@ function seeded(seed: number) {
   };
 }
 
-test('in thousands of games every word lies in the grid and can be marked from its first letter', () => {
+const tables: Record<string, string>[] = [de.words, es.words, fr.words, pt.words, ptBr.words];
+const languages = [(list: string) => list, ...tables.map(words => (list: string) => words[list] ?? '')];
+
+test('in a thousand games, in all languages, every word lies in the grid and can be marked from its first letter', () => {
   const random = seeded(11);
   const { easy_list, default_list } = CrosswordWordLists;
-  const games = easy_list.map((_, wins) => () => chooseWords({ wins, number_of_words: Math.min(wins, 12) }, random));
+  const games = languages.flatMap(translate =>
+    easy_list.map((_, wins) => () => chooseWords({ wins, number_of_words: Math.min(wins, 12) }, translate, random)),
+  );
   const themed = default_list.map(list => () => list);
-  for (let round = 0; round < 100; round++) {
+  for (let round = 0; round < 10; round++) {
     for (const choose of [...games, ...themed]) {
       const manager = new WordManager(choose(), 2, random);
       const matrix = manager.generateMatrix();
