@@ -12,12 +12,14 @@ async function open() {
   const transition = { in: async (covered: () => void) => covered() };
   const { gui, game, local } = await displayStage({}, {}, { transition, clearData: vi.fn() });
   gui.createSettingsPanel();
-  await play(300);
+  await play(500);
   const panel = gui.settingsPanel!;
   const press = async (label: string) => {
     const button = panel.panel.list.find(part => part instanceof Button && part.label === label) as Button;
-    for (let tap = 0; tap < 2; tap++) tapOn(button); // fingers are hasty
-    await play(1000);
+    for (const pause of [80, 1000]) {
+      tapOn(button); // fingers are hasty
+      await play(pause);
+    }
   };
   const shown = (Type: typeof PopUpConfirm | typeof PopUpMessage) =>
     gui.children.list.find(child => child instanceof Type) as InstanceType<typeof Type> | undefined;

@@ -13,7 +13,6 @@ import { Button, type ButtonConfig } from '../ui/buttons/Button';
 import { isAlive } from '../ui/isAlive';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
-import { untilGone } from '../ui/popups/popupEnds';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { VerdaText } from '../ui/texts/VerdaText';
 import { ContactUsPopup } from './ContactUsPopup';
@@ -31,7 +30,6 @@ const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambi
 export class SettingsPanel extends PopupAbstract {
   declare scene: GuiScene;
   private lowerButtons = { y: 245, gap: 65, scale: 0.4 };
-  private isAsking = false;
   private readonly adjusted = new Set<'soundAdjusted' | 'musicAdjusted' | 'ambienceAdjusted' | 'brightnessAdjusted'>();
 
   constructor(scene: GuiScene) {
@@ -147,21 +145,13 @@ export class SettingsPanel extends PopupAbstract {
     return button;
   }
 
-  /** One question at a time, however quickly the buttons are pressed. */
-  private async ask(question: () => Promise<unknown>) {
-    if (this.isAsking) return;
-    this.isAsking = true;
-    await question();
-    this.isAsking = false;
-  }
-
   private createLeaveButton() {
     this.addButton(0, 150, {
       label: this.labels.leaveSceneLabel,
       color: Button.Color.BLUE,
       light: Button.Light.UNDER.MEDIUM,
       scale: 0.7,
-      buttonCallback: () => this.ask(() => this.askToLeave()),
+      buttonCallback: () => this.askToLeave(),
     });
   }
 
@@ -170,7 +160,6 @@ export class SettingsPanel extends PopupAbstract {
     const messageText = hub.localization.settings.leaveToMainMenu;
     const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
     question.once(PopupAbstract.Events.CONFIRM, () => this.leave(scene, hub));
-    return untilGone(question);
   }
 
   private leave({ parentScene }: GuiScene, hub: Game) {
@@ -254,7 +243,7 @@ export class SettingsPanel extends PopupAbstract {
     this.addButton(x, y, {
       label: labels.clearDataLabel,
       color: Button.Color.RED,
-      buttonCallback: () => this.ask(() => deleteData(scene)),
+      buttonCallback: () => void deleteData(scene),
     });
   }
 

@@ -42,7 +42,7 @@ export class FeedbackPanel extends PopupAbstract {
   _createGiveFeedbackButton(): void {
     const { scene } = this;
     this.addButton(175, this.texts.buttonLabelGiveFeedback, Button.Color.GREEN, () => {
-      if (!this.isClosing) askForOpinion(scene);
+      askForOpinion(scene);
       this.onCancel();
     });
   }

@@ -58,7 +58,6 @@ export class RateUsPanel extends PopupAbstract {
 
   /** A phone opens the store's own app over the game. */
   private openStorePage(): void {
-    if (this.isClosing) return;
     const { hub, scene } = this;
     const { deviceType } = hub;
     const address = storeAddress(deviceType);

@@ -90,7 +90,6 @@ export class ExplanationPopup extends PopupAbstract {
   }
 
   private confirm(): void {
-    if (this.isClosing) return;
     this.emit(PopupAbstract.Events.CONFIRM);
     this.onCancel();
   }

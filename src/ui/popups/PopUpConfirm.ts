@@ -54,8 +54,6 @@ export class PopUpConfirm extends PopupAbstract {
   labels!: LanguageTable['system'];
   descriptionText!: VerdaText;
   btn_confirm?: Button;
-  /** False once an answer has been given, or the popup closes without one. */
-  buttonInputEnabled = true;
 
   constructor(config: PopUpConfirmConfig) {
     super({ ...config, characterKey: config.characterKey ?? PopupAbstract.Character.JASMINE });
@@ -150,11 +148,6 @@ export class PopUpConfirm extends PopupAbstract {
     this.btn_cancel = this.addButton(x, y, look, () => this.answer(PopupAbstract.Events.REJECT, true));
   }
 
-  override onCancel(): void {
-    this.buttonInputEnabled = false;
-    super.onCancel();
-  }
-
   override destroy(fromScene?: boolean): void {
     super.destroy(fromScene);
     this.btn_confirm = undefined;
@@ -170,8 +163,6 @@ export class PopUpConfirm extends PopupAbstract {
   }
 
   private answer(event: string, isLast: boolean): void {
-    if (!this.buttonInputEnabled) return;
-    this.buttonInputEnabled = !isLast;
     try {
       this.emit(event);
       this.onDestroy?.();

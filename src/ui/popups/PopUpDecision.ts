@@ -71,7 +71,6 @@ export class PopUpDecision extends PopupAbstract {
 
   /** Closes the popup with the player's choice. */
   override onCancel(id?: number): void {
-    if (this.isClosing) return;
     this._showGui();
     this.startClosing(id);
   }

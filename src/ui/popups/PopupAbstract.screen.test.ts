@@ -33,7 +33,9 @@ const tapPanel = () => tap(640, 300);
 
 test('a popup closes by a tap beside or on the panel, and tells each step once', async () => {
   const { told } = open();
-  await play(500);
+  await play(300);
+  tapBeside(); // the second half of a double tap
+  await play(200);
   expect([told, game.inPopUp]).toEqual([[OPENED], true]);
   tapBeside();
   tapPanel();

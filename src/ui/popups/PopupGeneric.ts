@@ -56,6 +56,8 @@ type GlowFactory = (x: number, y: number, panel: object) => Phaser.GameObjects.P
 
 const TAG = '[PPGEN] ';
 const CENTER = { x: 960, y: 540 };
+/** So soon comes the second half of a double tap, which must not answer what the first one has opened. */
+const DOUBLE_TAP = 400;
 /** Readable on any picture. */
 const FOOTER_SHADOW = { offsetX: 0, offsetY: 2, color: '#1a223c', blur: 8, stroke: true, fill: true };
 
@@ -178,6 +180,7 @@ export class PopupGeneric extends ScalingContainer {
     PopupGeneric.currentlyActivePopups.set(this.__hash, this.constructor);
     this.panel.setScale((this.panel.scale / this.responsiveCoef) * this.aspectRatioModifier);
     this.holdScreen();
+    this.scene.time.delayedCall(DOUBLE_TAP, this.hub.hold('input', this));
     for (const style of [this.glowStyle].flat()) this._createParticles(style);
     if (this.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
   }
@@ -238,6 +241,7 @@ export class PopupGeneric extends ScalingContainer {
   protected startClosing(answer: unknown): void {
     if (!this.scene || this.isClosing) return;
     this.isClosing = true;
+    this.hub.hold('input', this); // what has been answered takes no tap
     if (this.shouldDestroyAtOnce) {
       this.destroy();
       return;
