@@ -6,24 +6,26 @@ import { PopUpLoading } from '../ui/popups/PopUpLoading';
 import { untilGone } from '../ui/popups/popupEnds';
 
 /** Shows a web page over the game. It ends when the player has come back from it. */
-export async function openBrowser(game: Pick<Game, 'hold' | 'localization'>, address: string, scene: Phaser.Scene) {
+export async function openBrowser(
+  game: Pick<Game, 'holdWhile' | 'localization'>,
+  address: string,
+  scene: Phaser.Scene,
+) {
   if (!Capacitor.isNativePlatform()) {
     window.open(address, '_blank', 'noopener');
     return;
   }
-  const letPlay = game.hold('input', scene);
   const popup = new PopUpLoading(scene, false);
   const closePopup = () => {
     popup.closeable = true;
     popup.onCancel();
   };
-  const isShown = await showPage(address, closePopup).then(
-    () => true,
-    () => false,
-  );
-  letPlay();
-  if (isShown) closePopup();
-  else await showFailure(popup, game.localization.system);
+  try {
+    await game.holdWhile('input', scene, () => showPage(address, closePopup));
+    closePopup();
+  } catch {
+    await showFailure(popup, game.localization.system);
+  }
 }
 
 /** Ends when the player has closed it. */

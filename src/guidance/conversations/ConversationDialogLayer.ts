@@ -1,5 +1,4 @@
 import Phaser from 'phaser';
-import { HeldInput } from '../../core/HeldInput';
 import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
@@ -26,8 +25,6 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
   private readonly darkness: Phaser.GameObjects.Rectangle;
   private readonly box: ConversationBox;
   private readonly people = new Map<ConversationCharacterId, CreatureCharacter>();
-  /** A tap must not overtake what is on its way. */
-  private readonly heldInput = new HeldInput(this);
 
   constructor(scene: Phaser.Scene) {
     super(scene);
@@ -47,24 +44,28 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
     return hubOf(this.scene);
   }
 
-  async open(): Promise<void> {
-    this.heldInput.hold();
-    await this.fade([this.darkness], 0.5);
-    await this.box.open();
+  open(): Promise<void> {
+    return this.play(async () => {
+      await this.fade([this.darkness], 0.5);
+      await this.box.open();
+    });
   }
 
   /** Ends when the player has read it; never, when the screen closes before. */
   async say(message: ConversationMessage): Promise<void> {
-    await this.show(message);
-    this.heldInput.giveBack();
+    await this.play(() => this.show(message));
     await this.tap();
-    this.heldInput.hold();
-    await this.fade(this.box.line, 0);
+    await this.play(() => this.fade(this.box.line, 0));
   }
 
   async close(): Promise<void> {
-    await this.fade([this], 0);
+    await this.play(() => this.fade([this], 0));
     this.destroy();
+  }
+
+  /** A tap must not overtake what is on its way. */
+  private play(motion: () => Promise<void>): Promise<void> {
+    return this.hub.holdWhile('input', this, motion);
   }
 
   override destroy(fromScene?: boolean) {

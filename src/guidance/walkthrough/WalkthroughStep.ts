@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { HeldInput } from '../../core/HeldInput';
+import { hubOf } from '../../core/hubOf';
 import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
@@ -32,7 +32,8 @@ export class WalkthroughStep extends ScalingContainer {
   message?: Phaser.GameObjects.Text | Phaser.GameObjects.BitmapText;
   image?: Phaser.GameObjects.Sprite;
   interactiveArea?: Phaser.GameObjects.Zone;
-  private readonly heldInput = new HeldInput(this);
+  /** Once there is something to read. */
+  private letTap = () => {};
 
   constructor(
     private readonly walkthrough: Walkthrough,
@@ -59,13 +60,13 @@ export class WalkthroughStep extends ScalingContainer {
     this.createMessage();
     this.createImage();
     this.createPoint();
-    if (this.arrow || this.message || this.image) this.heldInput.hold();
+    if (this.arrow || this.message || this.image) this.letTap = hubOf(this.scene).hold('input', this);
   }
 
   finish() {
     if (this.isFinished()) return;
     this.status = statusEnum.FINISHED;
-    this.heldInput.giveBack();
+    this.letTap();
     const wasFollowed = this.targetClicked || !this.config.point?.radius;
     this.tell(
       wasFollowed ? WalkthroughEvents.WALKTHROUGH_STEP_TARGET_CLICKED : WalkthroughEvents.WALKTHROUGH_STEP_DISMISSED,
@@ -88,13 +89,12 @@ export class WalkthroughStep extends ScalingContainer {
 
   /** The player goes on while the step is shown. Whoever asks for it has to end the step. */
   letTapsThrough() {
-    this.heldInput.giveBack();
+    this.letTap();
     this.interactiveArea?.destroy();
   }
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    this.heldInput.giveBack();
     this.scene.tweens.killTweensOf(this.list);
     super.destroy(fromScene);
   }
@@ -157,7 +157,7 @@ export class WalkthroughStep extends ScalingContainer {
 
   /** The player can't tap before there is something to read. */
   private appear(tween: Phaser.Types.Tweens.TweenBuilderConfig) {
-    this.scene.tweens.add({ ...tween, ...APPEAR, onComplete: () => this.heldInput.giveBack() });
+    this.scene.tweens.add({ ...tween, ...APPEAR, onComplete: () => this.letTap() });
   }
 
   /** Where a place of the design lies in this container. */

@@ -14,12 +14,12 @@ const LONGEST_WAIT = 15_000;
 /** Plays an advert and pays coins for it. False when there was none to watch; the player knows it then. */
 export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoading = () => {}): Promise<boolean> {
   const game = hubOf(scene);
-  const letPlay = game.hold('input', scene);
   const loading = new PopUpLoading(scene, false, false);
-  await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
-  onLoading();
-  const isLoaded = game.deviceType.isDesktop() || (await load(scene, game.admob?.rewarded));
-  letPlay();
+  const isLoaded = await game.holdWhile('input', scene, async () => {
+    await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
+    onLoading();
+    return game.deviceType.isDesktop() || load(scene, game.admob?.rewarded);
+  });
   if (!isAlive(scene)) return false;
   if (!isLoaded) {
     tellThatLoadingFailed(loading, game.localization.system.ads);
@@ -56,17 +56,15 @@ function tellThatLoadingFailed(loading: PopUpLoading, texts: LanguageTable['syst
 
 async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
   const game = hubOf(scene);
-  const letPlay = game.hold('input', scene); // whoever left before the film appears would lose the coins
+  const { admob } = game;
   try {
-    if (!game.admob) throw new Error('There are no adverts here.');
-    await game.admob.rewarded.show();
+    if (!admob) throw new Error('There are no adverts here.');
+    await game.holdWhile('input', scene, () => admob.rewarded.show()); // whoever left before it appears would lose the coins
   } catch (error) {
     console.warn(TAG, error);
     const { failed: messageText } = game.localization.system.ads;
     if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
     return false;
-  } finally {
-    letPlay();
   }
   const { global_level, adForCoins } = game.playerData.getGlobal();
   adForCoins.viewedAt = global_level;
