@@ -115,8 +115,9 @@ export class GardenGui extends GuiScene {
   /** With a second garden come the ways between them. */
   checkToCreateGardenChangeButtons(addToContainer: boolean) {
     if (this.btn_change_left || this.gardenManager.getGardenData().gardens.length < 2) return;
+    const go = (step: number) => this.game.isFree && this.emitter.emit(Garden.CHANGE_GARDEN, step);
     const arrow = (x: number, step: number) =>
-      this.addButton('arrow_right', { x, y: 540, scale: 1.35 }, () => this.emitter.emit(Garden.CHANGE_GARDEN, step));
+      this.addButton('arrow_right', { x, y: 540, scale: 1.35 }, () => void go(step));
     this.btn_change_left = arrow(79, -1);
     this.btn_change_left.button_body.setScale(-1, 1);
     this.btn_change_right = arrow(1841, 1);

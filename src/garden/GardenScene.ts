@@ -81,7 +81,6 @@ export class GardenScene extends BaseScene {
   private look!: GardenConfig;
   private growth!: GardenGrowth;
   private banners?: ObjectiveBanners;
-  private transitionStarted = false;
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
 
   // ---- opening ----
@@ -308,7 +307,7 @@ export class GardenScene extends BaseScene {
 
   private onChangeRequested(step: number) {
     const { game, gardenData, gui: scene, activeCharacter: characterKey } = this;
-    if (this.transitionStarted || game.transition.transitioning) return;
+    if (game.transition.transitioning) return;
     if (this.tendingPending) {
       const { tendFirst: messageText } = game.localization.garden.gardens;
       new PopUpMessage({ scene, characterKey, messageText });
@@ -322,10 +321,8 @@ export class GardenScene extends BaseScene {
   /** Behind the leaves; the save keeps which one it was. */
   async changeTo(index: number) {
     const { game } = this;
-    this.transitionStarted = true;
     game.gardenIterator = index;
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
-    this.transitionStarted = false;
     if (!this.isAlive) return;
     GardenScene.TransitionState++;
     this.gardenManager.setGardenId(index);

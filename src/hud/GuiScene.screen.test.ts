@@ -167,7 +167,7 @@ test('the list of levels opens once, and again after it could not be had', async
   expect([getLevelList.mock.calls.length, gui.levelListPopUp?.chapters]).toEqual([2, []]);
   gui.levelListPopUp!.onCancel();
   await play(600);
-  expect([gui.levelListPopUp, gui.levelListOpened]).toEqual([undefined, false]);
+  expect([gui.levelListPopUp, gui.game.isFree]).toEqual([undefined, true]);
 });
 
 test('a display without widgets works', async () => {

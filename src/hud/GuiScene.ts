@@ -3,6 +3,7 @@ import { BaseScene } from '../core/BaseScene';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
+import { animate } from '../engine/animate';
 import type { HiddenScene } from '../levels/HiddenScene';
 import type { ComboBar } from '../ui/bars/ComboBar';
 import type { ObjectiveProgressBar } from '../ui/bars/ObjectiveProgressBar';
@@ -75,7 +76,6 @@ export class GuiScene extends BaseScene {
   watch_ad?: Button;
   btn_feedback?: Button;
   levelList?: Button;
-  levelListOpened = false;
   levelListPopUp?: LevelListPopup;
   /** The player's goals cover the screen. */
   in_objectives_layout = false;
@@ -185,10 +185,10 @@ export class GuiScene extends BaseScene {
 
   /** All chapters with their levels. */
   async openLevelList(): Promise<void> {
-    if (this.levelListOpened || !this.game.isFree) return;
-    this.levelListOpened = true;
+    const { game } = this;
+    if (!game.isFree) return;
     try {
-      const chapters = await this.game.chapterManager.getLevelList(this);
+      const chapters = await game.holdWhile('popup', this, () => game.chapterManager.getLevelList(this));
       if (!this.isAlive) return;
       const list = new LevelListPopup(this, chapters);
       this.levelListPopUp = list;
@@ -197,7 +197,6 @@ export class GuiScene extends BaseScene {
       console.error(TAG, 'the levels cannot be listed', error);
     }
     this.levelListPopUp = undefined;
-    this.levelListOpened = false;
   }
 
   // ---- pause ----
@@ -212,7 +211,7 @@ export class GuiScene extends BaseScene {
 
   /** Whether it opened. */
   createSettingsPanel(): boolean {
-    if (this.settingsPanelOpened || !this.getPermissionToEnter()) return false;
+    if (!this.getPermissionToEnter()) return false;
     const panel = new SettingsPanel(this);
     this.settingsPanel = panel;
     panel.once(PopupEvents.DESTROY, () => {
@@ -240,26 +239,26 @@ export class GuiScene extends BaseScene {
   }
 
   /** Shows the timer large in the middle and lets it go to its place. False when there is nothing to introduce. */
-  introduceTimer(force = false, { tweens }: Phaser.Scene = this): boolean {
+  introduceTimer(force = false, scene: Phaser.Scene = this): boolean {
     const { timer, game, emitter } = this;
     if (!timer || !(force || this.shouldAnimateTimer())) return false;
+    void game.holdWhile('clock', timer, async () => {
+      if (force) return this.bringTimer(timer, scene);
+      await game.holdWhile('input', timer, () => this.bringTimer(timer, scene));
+      emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
+    });
+    return true;
+  }
+
+  private async bringTimer(timer: TimerComponent, scene: Phaser.Scene) {
     const { x, y, scale: finalScale } = timer;
     const { width, height } = this.scale;
     const { scale } = this.scalingContainer;
     timer.setPosition(width / 2 / scale, height / 2 / scale).setScale(1.8);
     timer.isOnItsWay = true;
-    const letTimeRun = game.hold('clock', timer);
-    const letPlay = force ? undefined : game.hold('input', timer);
-    const arrive = () => {
-      timer.isOnItsWay = false;
-      if (!force) emitter.emit(HiddenSceneEvents.SHOW_INTRODUCE_TIMER_HOOK);
-      letTimeRun();
-      letPlay?.();
-    };
-    const settle = () =>
-      tweens.add({ targets: timer, x, y, scale: finalScale, duration: 800, ease: 'Quad.easeIn', onComplete: arrive });
-    tweens.add({ targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn', onComplete: settle });
-    return true;
+    await animate(scene, { targets: timer, alpha: 1, duration: 700, ease: 'Quad.easeIn' });
+    await animate(scene, { targets: timer, x, y, scale: finalScale, duration: 800, ease: 'Quad.easeIn' });
+    timer.isOnItsWay = false;
   }
 
   get timerConfig() {

@@ -177,7 +177,7 @@ export class TimerComponent extends Phaser.GameObjects.Container {
   }
 
   private explain() {
-    if (this.isOnItsWay) return;
+    if (this.isOnItsWay || !hubOf(this.scene).isFree) return;
     SoundEffects.clock(this.scene);
     new ExplanationPopup({
       scene: this.scene,

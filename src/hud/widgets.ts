@@ -160,7 +160,7 @@ export const widgets: Builders = {
 
   feedbackConfig(gui, record) {
     const characterKey = PopupAbstract.Character.JASMINE;
-    const buttonCallback = () => void new ContactUsPopup({ scene: gui, characterKey });
+    const buttonCallback = () => gui.getPermissionToEnter() && new ContactUsPopup({ scene: gui, characterKey });
     gui.btn_feedback = new Button({ x: 1820, y: 90, ...record, scene: gui, buttonCallback });
     return gui.btn_feedback;
   },

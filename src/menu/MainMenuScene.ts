@@ -121,7 +121,7 @@ export class MainMenuScene extends BaseScene {
     this.createGui();
     placeElements(this);
     this.setupEvents();
-    await this.playEntrance();
+    await game.holdWhile('input', this, () => this.playEntrance());
     if (this.isAlive) await this.arrive();
   }
 

@@ -59,7 +59,6 @@ export class MenuEntranceAnimation {
   private starsContainerBottom?: Container;
   private starsContainerTop?: Container;
   private topScalingContainer?: Container;
-  private letPlay = () => {};
 
   constructor(private readonly config: MenuEntranceConfig) {
     this.scene = config.scene;
@@ -69,7 +68,6 @@ export class MenuEntranceAnimation {
   // ---- the landscape ----
 
   initializeFirstStage() {
-    this.letPlay = this.scene.game.hold('input', this.scene);
     this.buildLandscape();
     if (this.start === 'high') this.buildHighSky();
     this.orderLayers();
@@ -147,10 +145,7 @@ export class MenuEntranceAnimation {
     if (this.start === 'high') this.comeDown();
     this.scene.time.delayedCall(zoomDelay, () => this.drawNear(duration));
     this.resolvingPromise = new Promise(resolve => {
-      this.scene.time.delayedCall(zoomDelay + duration - SETTLING, () => {
-        this.letPlay();
-        resolve();
-      });
+      this.scene.time.delayedCall(zoomDelay + duration - SETTLING, resolve);
     });
   }
 

@@ -65,6 +65,7 @@ function createWindmill(menu: MainMenuScene, x: number, y: number, scale: number
 function createAdForCoinsBalloon(menu: MainMenuScene, x: number, y: number) {
   if (!AdForCoinsButton.shouldShow(menu.game)) return;
   const open = () => {
+    if (!menu.getPermissionToEnter()) return;
     const offer = new AdForCoinsPopup(menu.gui);
     offer.once(PopupEvents.CONFIRM, () => menu.adForCoinsBalloon?.destroy());
   };

@@ -123,7 +123,7 @@ export class MinigameComponent extends Phaser.GameObjects.Container {
 
   private onPressed() {
     const { game } = this;
-    if (!game) return;
+    if (!game?.isFree) return;
     game.notificationManager.removeLocal(NotificationKind.MINIGAME);
     if (!this.freeToPlay) {
       this.showStarsRequired(game);

@@ -102,10 +102,12 @@ export class ComboBar extends SegmentedFillBar {
   }
 
   private explain() {
+    const { isFree, localization } = hubOf(this.scene);
+    if (!isFree) return;
     new ExplanationPopup({
       scene: this.scene,
       explanationTexture: 'explanationCombo',
-      messageText: hubOf(this.scene).localization.gui.comboInfo,
+      messageText: localization.gui.comboInfo,
       explanationImageY: 90,
       messageTextY: -80,
     });
