@@ -124,10 +124,10 @@ export class BootScene extends LoadingScene {
     else if (!game.deviceType.isDesktop()) this.followPhone();
   }
 
-  /** Whoever turns the phone only now sees this screen once more, in its new width. */
+  /** Whoever turns or unfolds the phone only now sees this screen once more, in its new shape. */
   private followPhone() {
     const { game, scale } = this;
-    const look = () => game.deviceScreen.hasGrown() && game.changeScene(SceneKey.BOOT);
+    const look = () => game.deviceScreen.hasChanged() && game.changeScene(SceneKey.BOOT);
     scale.on(Phaser.Scale.Events.RESIZE, look);
     this.events.once(Phaser.Scenes.Events.DESTROY, () => scale.off(Phaser.Scale.Events.RESIZE, look));
     look();

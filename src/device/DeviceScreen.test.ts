@@ -4,14 +4,14 @@ import { DeviceType, detectSystem } from './DeviceType';
 
 beforeEach(() => void vi.spyOn(console, 'log').mockReturnValue());
 
-const screen = (innerWidth: number, innerHeight: number, devicePixelRatio: number, paddingRight = '0px') => {
+const screen = (innerWidth: number, innerHeight: number, devicePixelRatio: number, notch = '0px') => {
   const view = {
     innerWidth,
     innerHeight,
     devicePixelRatio,
     document: { body: {}, querySelector: () => null },
     screen: {},
-    getComputedStyle: () => ({ paddingRight, paddingTop: '0px' }),
+    getComputedStyle: () => ({ getPropertyValue: (name: string) => (name === '--inset-right' ? notch : '0px') }),
   };
   return { view, device: new DeviceScreen('landscape', 'body', 1080, view as unknown as Window) };
 };
@@ -31,18 +31,24 @@ test.each([
   });
 });
 
-test('the game grows with the screen and never shrinks', () => {
+test.each([
+  ['a wider screen', [850, 400], [1700, 800]],
+  ['a phone that was unfolded', [700, 600], [1260, 1080]],
+  ['a status bar that has left late', [800, 424], [1600, 848]],
+  ['a smaller window', [700, 400], [1400, 800]],
+  ['the same shape, only smaller', [720, 360], undefined],
+])('the next screen follows %s', (_, [innerWidth, innerHeight], size) => {
   const { view, device } = screen(800, 400, 2);
   const setGameSize = vi.fn();
-  let wake = () => {};
-  const events = { on: (_: string, handler: () => void, context: object) => (wake = handler.bind(context)) };
+  let leaveScreen = () => {};
+  const events = { on: (_: string, handler: () => void, context: object) => (leaveScreen = handler.bind(context)) };
   const game = { config: { width: 1600, height: 800 }, scale: { setGameSize }, events };
   device.enableAutoGameResize(game as never);
-  for (const innerWidth of [800, 700, 850, 850]) {
-    view.innerWidth = innerWidth;
-    wake();
-  }
-  expect(setGameSize.mock.calls).toEqual([[1700, 800]]);
+  leaveScreen();
+  Object.assign(view, { innerWidth, innerHeight });
+  leaveScreen();
+  leaveScreen();
+  expect(setGameSize.mock.calls).toEqual(size ? [size] : []);
 });
 
 test.each([

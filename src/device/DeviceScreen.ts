@@ -20,7 +20,8 @@ type Hub = Pick<Game, 'config' | 'scale' | 'events'>;
 /** Told by the game when one screen is gone and the next one not yet there. */
 export const SCREEN_LEFT = 'screenleft';
 
-const SIDES = ['top', 'right', 'bottom', 'left'];
+/** Shapes that differ less look the same. */
+const SAME_SHAPE = 0.01;
 
 /** The screen the game is drawn for: its size in real pixels, its notch, and how the phone is held. */
 export class DeviceScreen {
@@ -62,16 +63,17 @@ export class DeviceScreen {
     return this.orientation === 'landscape' ? { width: width - notch, height } : { width, height: height - notch };
   }
 
-  /** Device pixels that the notch takes, once `setSafeAreaInset` has made room for it. */
+  /** Device pixels that the notch takes, once `setSafeAreaInset` has told where to look. */
   getNotchValue() {
-    const { paddingRight, paddingTop } = this.view.getComputedStyle(this.view.document.body);
-    const padding = this.orientation === 'landscape' ? paddingRight : paddingTop;
-    return (Number.parseInt(padding, 10) || 0) * (this.view.devicePixelRatio || 1);
+    const side = this.orientation === 'landscape' ? 'right' : 'top';
+    const inset = this.view.getComputedStyle(this.view.document.body).getPropertyValue(`--inset-${side}`);
+    return (Number.parseInt(inset, 10) || 0) * (this.view.devicePixelRatio || 1);
   }
 
+  /** Phones keep the notch's side and the opposite one free, and the bottom too: the game gives up only the first. */
   setSafeAreaInset() {
     const { style } = this.view.document.body;
-    for (const side of SIDES) style.setProperty(`padding-${side}`, `env(safe-area-inset-${side})`);
+    for (const side of ['right', 'top']) style.setProperty(`--inset-${side}`, `env(safe-area-inset-${side})`);
   }
 
   lockOrientation(orientation: string = this.orientation) {
@@ -124,13 +126,17 @@ export class DeviceScreen {
     this.game = undefined;
   }
 
-  /** The game could be drawn wider than it is. */
-  hasGrown(): boolean {
-    return this.getResolution(true).width > Number(this.game?.config.width);
+  /** The screen has another shape than the game, or could show it larger. */
+  hasChanged(): boolean {
+    const { width, height } = this.getResolution(true);
+    const { config } = this.game ?? {};
+    if (!config) return false;
+    const shape = Number(config.width) / Number(config.height);
+    return width > Number(config.width) || Math.abs(width / height / shape - 1) > SAME_SHAPE;
   }
 
   checkResolutionResize() {
-    if (!this.game || !this.hasGrown()) return;
+    if (!this.game || !this.hasChanged()) return;
     const { width, height } = this.getResolution(true);
     const { config } = this.game;
     console.log(this.TAG, 'Change in resolution detected', `${config.width}x${config.height}`, `${width}x${height}`);
