@@ -6,6 +6,7 @@ import type { GuiScene } from './GuiScene';
 export type GuiWidget = Phaser.GameObjects.GameObject & {
   alpha: number;
   setAlpha(alpha: number): unknown;
+  getBounds(): Phaser.Geom.Rectangle;
   /** What "shown" means for it. */
   initialAlpha?: number;
   /** It is never faded. */

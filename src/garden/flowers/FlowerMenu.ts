@@ -1,13 +1,14 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FontFamily } from '../../ui/texts/FontFamily';
 import { VerdaText } from '../../ui/texts/VerdaText';
-import { freeView } from './freeView';
+import type { GardenScene } from '../GardenScene';
+import { inFreeView, makeRoomForMenu } from './freeView';
 
 export interface FlowerMenuConfig {
-  scene: Phaser.Scene;
+  scene: GardenScene;
   x: number;
   y: number;
   name?: string;
@@ -24,8 +25,8 @@ const SHORT_NAME = 6;
 const NAME_MARGIN = 300;
 /** Up to here a flower reaches, and half of its name's box. */
 const BLOSSOM = 205;
-/** From the flower to either button, and to its outer edge. */
-const BUTTON = { x: 60, edge: 95 };
+/** From the flower to either button, and to their outer edges. */
+const BUTTON = { x: 60, edge: 95, halfHeight: 35 };
 
 type Part = Button | Phaser.GameObjects.Image | VerdaText;
 
@@ -34,6 +35,7 @@ export class FlowerMenu {
   private readonly parts: Part[];
 
   constructor(private readonly config: FlowerMenuConfig) {
+    makeRoomForMenu(config.scene, config);
     this.parts = [...this.createName(), this.createButton('btn_unplant', -BUTTON.x, config.onUnplant)];
     this.parts.push(this.createButton('btn_replant', BUTTON.x, config.onMove, config.canMove));
   }
@@ -47,31 +49,24 @@ export class FlowerMenu {
     box.setScale(isLong ? 0.75 : 0.65);
     text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));
     scene.children.bringToTop(text);
-    const place = { x: this.middleOf(box.displayWidth / 2), y: this.nameY };
+    const place = this.placeOfName(0.46 * box.displayWidth, 0.36 * box.displayHeight); // without its shadow
     for (const part of [box, text]) this.slideTo(part.setAlpha(0), { ...place, alpha: 1 });
     return [box, text];
   }
 
   /** Under the buttons where the flower stands so high that its name would hide the blossom. */
-  private get nameY(): number {
-    const { scene, y } = this.config;
-    const above = Math.max(y - 250, freeView(scene).top);
-    return above < y - BLOSSOM ? above : y + 205;
-  }
-
-  /** Above or below the flower, unless a button of the display would cover it there. */
-  private middleOf(halfWidth: number): number {
-    const { scene, x } = this.config;
-    const { left, right } = freeView(scene);
-    return Phaser.Math.Clamp(x, left + halfWidth, right - halfWidth);
+  private placeOfName(halfWidth: number, halfHeight: number) {
+    const { scene, x, y } = this.config;
+    const above = inFreeView(scene, { x, y: y - 250 }, halfWidth, halfHeight);
+    return above.y < y - BLOSSOM ? above : inFreeView(scene, { x, y: y + 205 }, halfWidth, halfHeight);
   }
 
   private createButton(name: string, side: number, buttonCallback: () => void, isUsable = true): Button {
     const { scene, x, y } = this.config;
     const texture = [SpritesheetKey.GARDEN, name] as const;
     const button = new Button({ scene, x: x + side, y, texture, buttonCallback, isActive: isUsable });
-    const place = { x: this.middleOf(BUTTON.edge) + side, y: Math.min(y + 120, freeView(scene).bottom) };
-    this.slideTo(button.setAlpha(0), { ...place, alpha: isUsable ? 1 : 0.5 });
+    const middle = inFreeView(scene, { x, y: y + 120 }, BUTTON.edge, BUTTON.halfHeight);
+    this.slideTo(button.setAlpha(0), { x: middle.x + side, y: middle.y, alpha: isUsable ? 1 : 0.5 });
     return button;
   }
 

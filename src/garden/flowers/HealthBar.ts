@@ -2,12 +2,15 @@ import type Phaser from 'phaser';
 import { fadeAway } from '../../engine/fadeAway';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
+import type { GardenScene } from '../GardenScene';
 import { colourOf, HEALTHY } from './flowerHealth';
-import { freeView } from './freeView';
+import { inFreeView } from './freeView';
 
 const AWAY = 164;
 const BESIDE = 78;
 const EDGE = 3;
+const HALF_WIDTH = 10;
+const LENGTH = 160;
 /** Below it, where the flower stands low. */
 const BUTTONS = 45;
 
@@ -18,14 +21,15 @@ export class HealthBar {
   private readonly slide: Phaser.Tweens.Tween;
 
   constructor(
-    scene: Phaser.Scene,
+    scene: GardenScene,
     { x, y }: { x: number; y: number },
     health: number,
     private readonly most: number,
   ) {
-    const { left, bottom } = freeView(scene);
-    const side = x - BESIDE < left ? 1 : -1;
-    const foot = Math.min(y + 30, bottom - BUTTONS);
+    const beside = { x: x - BESIDE, y: y + 30 + BUTTONS };
+    const free = inFreeView(scene, beside, HALF_WIDTH, LENGTH);
+    const side = free.x > beside.x ? 1 : -1;
+    const foot = free.y - BUTTONS;
     const part = (name: string, up: number) =>
       scene.add
         .image(x + side * AWAY, foot - up, ...findPicture(scene, [SpritesheetKey.GARDEN, name]))

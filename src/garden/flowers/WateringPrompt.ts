@@ -1,9 +1,13 @@
 import type Phaser from 'phaser';
-import { hubOf } from '../../core/hubOf';
+import { unitOf } from '../../core/hubOf';
 import { findPicture } from '../../ui/findPicture';
 import { type GardenEmitter, GardenEvents } from '../GardenEvents';
+import type { GardenScene } from '../GardenScene';
+import { inFreeView } from './freeView';
 
 const { CALL_TENDING_TASK } = GardenEvents.TendGarden;
+
+const HALF = 45;
 
 /** The drop above a thirsty flower. It goes as soon as somebody waters, by it or by the pot. */
 export class WateringPrompt {
@@ -11,14 +15,15 @@ export class WateringPrompt {
   private isAnswered = false;
 
   constructor(
-    private readonly scene: Phaser.Scene,
+    private readonly scene: GardenScene,
     private readonly emitter: GardenEmitter,
     { x, y }: { x: number; y: number },
     private readonly growPoint: number,
     private readonly onAnswer: () => void,
   ) {
-    const size = hubOf(scene).responsiveValue / scene.cameras.main.zoom;
-    this.icon = scene.add.image(x, y - 200 * size, ...findPicture(scene, 'water')).setScale(0.5 * size);
+    const size = unitOf(scene) / scene.cameras.main.zoom;
+    const place = inFreeView(scene, { x, y: y - 200 * size }, HALF * size, HALF * size);
+    this.icon = scene.add.image(place.x, place.y, ...findPicture(scene, 'water')).setScale(0.5 * size);
     this.animate();
     this.icon.setInteractive().once('pointerdown', () => emitter.emit(CALL_TENDING_TASK, growPoint));
     emitter.on(CALL_TENDING_TASK, this.onWatered, this);

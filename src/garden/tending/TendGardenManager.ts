@@ -6,6 +6,7 @@ import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
+import { inFreeView } from '../flowers/freeView';
 import type { GardenFlower } from '../flowers/GardenFlower';
 import { GardenEvents } from '../GardenEvents';
 import type { GardenScene } from '../GardenScene';
@@ -41,6 +42,7 @@ const tasks = {
   },
 } as const;
 
+const CAN = { away: 110, halfWidth: 80, halfHeight: 64 };
 const { Shuffle } = Phaser.Utils.Array;
 const TAG = '[TEND] -';
 
@@ -233,7 +235,7 @@ export class TendGardenManager {
   async waterTheFlower(flower: GardenFlower): Promise<void> {
     const { scene } = this;
     const scale = 0.8;
-    const can = new WateringCan({ scene, x: flower.x - 110, y: flower.y - 250, emitter: scene.emitter, scale });
+    const can = new WateringCan({ scene, ...this.placeForCan(flower), emitter: scene.emitter, scale });
     const change = { targets: can, ease: 'Quad.easeOut' };
     scene.tweens.add({ ...change, scale: { from: 0, to: scale }, duration: 300 });
     SoundEffects.wateringCan(scene);
@@ -245,6 +247,13 @@ export class TendGardenManager {
     const leaving = { ...change, scale: scale / 2, alpha: 0, duration: 310 };
     await new Promise(onComplete => scene.tweens.add({ ...leaving, onComplete }));
     can.destroy();
+  }
+
+  /** On the flower's left, unless the screen ends there. */
+  private placeForCan({ x, y }: GardenFlower) {
+    const beside = (way: number) => inFreeView(this.scene, { x: x + way, y: y - 250 }, CAN.halfWidth, CAN.halfHeight);
+    const left = beside(-CAN.away);
+    return left.x > x - CAN.away ? beside(CAN.away) : left;
   }
 
   private onDone() {

@@ -19,10 +19,16 @@ export class WateringCan extends GardenTool {
     this.toolType = GardenTool.Types.WATERING_CAN;
   }
 
+  /** Towards the flower, on whichever side it stands. */
   tilt() {
     this.turn?.stop();
-    this.turn = this.scene.tweens.add({ targets: this, angle: TILTED, ...TURN });
+    this.setFlipX(Number(this.mendingTarget?.x) < this.x);
+    this.turn = this.scene.tweens.add({ targets: this, angle: this.side * TILTED, ...TURN });
     if (this.mendingTarget && this.mendingTarget.health < HEALTHY - 1) this.pour();
+  }
+
+  private get side() {
+    return this.flipX ? -1 : 1;
   }
 
   returnTilt(): Promise<void> {
@@ -37,12 +43,13 @@ export class WateringCan extends GardenTool {
     const { scene, x, y, initialScale } = this;
     SoundEffects.wateringCan(scene);
     this.drops = createWaterDropEmitter(x, y, scene, initialScale);
+    this.drops.scaleX *= this.side;
     scene.events.on(UPDATE, this.guideWater, this);
   }
 
   private guideWater() {
-    const { drops, x, y, initialScale, mendingTarget } = this;
-    drops?.setPosition(x + 80 * initialScale, y + 50 * initialScale);
+    const { drops, x, y, side, initialScale, mendingTarget } = this;
+    drops?.setPosition(x + side * 80 * initialScale, y + 50 * initialScale);
     if (mendingTarget && mendingTarget.health < HEALTHY) return;
     drops?.stop();
     this.mendingTarget = null;

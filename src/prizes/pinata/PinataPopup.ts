@@ -89,7 +89,7 @@ export class PinataPopup extends ScalingContainer {
       return scene.add.image(0, 30, ...findPicture(scene, key)).setOrigin(i ? 0.17 : 0.83, 0.5);
     });
     this.pinata = scene.add.container(MIDDLE.x, 520, this.halves);
-    this.addAt(this.pinata.setScale(0), this.length - 1); // behind the headline
+    this.add(this.pinata.setScale(0), this.length - 1); // behind the headline
     await this.tween(this.pinata, { scale: 1, duration: 750, ease: 'Cubic.easeOut' });
   }
 

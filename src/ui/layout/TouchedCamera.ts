@@ -42,6 +42,7 @@ export abstract class TouchedCamera extends BoundedCamera {
 
   private onPointerDown(pointer: Pointer) {
     if (!this.scene.cameras.getCamerasBelowPointer(pointer).length) return; // beside the picture
+    this.panEffect.reset(); // a hand on the picture holds it
     if (!this.fingers.size) {
       this.start = { x: this.scrollX, y: this.scrollY };
       this.isPinched = false;
