@@ -22,14 +22,15 @@ import type { GuiScene } from './GuiScene';
 const BLUR = 1.7;
 const BROWN = 0x402925;
 const CHANNELS = ['SFX', 'music', 'ambience'] as const;
-/** Of the lower buttons, from the middle, for each number of them. Where a place is taken, the next one stands below. */
-const COLUMNS: readonly (readonly number[])[] = [[], [0], [-155, 155], [-245, 0, 245], [-245, 0, -245, 245]];
+/** They lie between the sliders and the words at the bottom. */
+const BUTTONS = { top: 42, width: 350, tallest: 122, gap: 14, scale: 0.85 };
 const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambienceAdjusted' } as const;
+
+type Place = Required<Pick<ButtonConfig, 'x' | 'y' | 'scale' | 'buttonWidth' | 'buttonHeight'>>;
 
 /** The player's choices of sound, light and more; in a level also its pause, and the way out of it. */
 export class SettingsPanel extends PopupAbstract {
   declare scene: GuiScene;
-  private lowerButtons = { y: 245, gap: 65, scale: 0.4 };
   private readonly adjusted = new Set<'soundAdjusted' | 'musicAdjusted' | 'ambienceAdjusted' | 'brightnessAdjusted'>();
 
   constructor(scene: GuiScene) {
@@ -61,11 +62,9 @@ export class SettingsPanel extends PopupAbstract {
     super.initialize();
     this.createTitle();
     this.createSliders();
-    if (this.level) this.createLeaveButton();
-    else if (this.hasApple || this.hasFacebook) void this.createSignInButtons();
-    else this.lowerButtons = { y: 182, gap: 85, scale: 0.5 }; // there is room for larger ones
-    this.createLowerButtons();
-    this.createFooter();
+    const footer = this.createFooter();
+    this.createButtons(footer.y - footer.height);
+    if (!this.hub.deviceType.isIOS()) this.createCopyButton();
   }
 
   /** The level's own picture, out of focus, so that nobody searches during the pause. */
@@ -106,7 +105,7 @@ export class SettingsPanel extends PopupAbstract {
     const slider = new GlowSlider({
       scene,
       x: 400 * (i % 2) - 200,
-      y: 165 * Math.floor(i / 2) - 200,
+      y: 155 * Math.floor(i / 2) - 212,
       text,
       textY: -15,
       bitmapFont: 'boogaloo_bitmap',
@@ -138,19 +137,49 @@ export class SettingsPanel extends PopupAbstract {
 
   // ---- buttons ----
 
-  private addButton(x: number, y: number, config: Partial<ButtonConfig>) {
-    const size = { buttonWidth: 430, scale: this.lowerButtons.scale, interactionSizeMultiplier: 1.5 }; // fingers are larger than they look
-    const button = new Button({ scene: this.scene, x, y, ...size, ...config });
+  /** Two in a row, as large as the room allows. Only those are there that lead somewhere. */
+  private createButtons(bottom: number) {
+    const { top, width, tallest, gap, scale: largest } = BUTTONS;
+    const rows = [this.upperButtons, this.lowerButtons.slice(0, 2), this.lowerButtons.slice(2)].filter(
+      row => row.length,
+    );
+    const pitch = Math.min(tallest + gap, (bottom - top) / rows.length);
+    const scale = Math.min(largest, (pitch - gap) / 100);
+    const size = { scale, buttonWidth: Math.round(width / scale), buttonHeight: Math.round((pitch - gap) / scale) };
+    for (const [i, row] of rows.entries()) {
+      const y = (top + bottom) / 2 + (i - (rows.length - 1) / 2) * pitch;
+      for (const [k, create] of row.entries())
+        create.call(this, { ...size, x: (k - (row.length - 1) / 2) * (width + gap), y });
+    }
+  }
+
+  private get upperButtons() {
+    if (this.level) return [this.createLeaveButton];
+    const buttons = [this.hasFacebook && this.createFacebookButton, this.hasApple && this.createAppleButton];
+    return buttons.filter(create => create !== false);
+  }
+
+  private get lowerButtons() {
+    return [
+      !this.hub.deviceType.isIOS() && this.createVibrationSwitch,
+      settings.feedbackUrl && this.createContactUsButton,
+      settings.privacyPolicyUrl && this.createPrivacyButton,
+      this.createClearDataButton,
+    ].filter(create => typeof create === 'function');
+  }
+
+  private addButton(config: Omit<ButtonConfig, 'scene'>) {
+    const button = new Button({ scene: this.scene, labelIsCached: false, ...config });
     this.panel.add(button);
     return button;
   }
 
-  private createLeaveButton() {
-    this.addButton(0, 150, {
+  private createLeaveButton(place: Place) {
+    this.addButton({
+      ...place,
       label: this.labels.leaveSceneLabel,
       color: Button.Color.BLUE,
       light: Button.Light.UNDER.MEDIUM,
-      scale: 0.7,
       buttonCallback: () => this.askToLeave(),
     });
   }
@@ -176,38 +205,22 @@ export class SettingsPanel extends PopupAbstract {
     return !this.hub.deviceType.isAndroid() && this.hub.facebook.exists();
   }
 
-  private async createSignInButtons() {
-    const { scene, hub, hasApple, hasFacebook } = this;
-    const aside = hub.deviceType.isIOS() ? 200 : 0;
-    if (hasApple) this.createAppleButton(hasFacebook ? aside : 0, 150);
-    if (!hasFacebook) return;
+  private async createFacebookButton({ x, y, scale }: Place) {
+    const { scene, hub } = this;
     const isLoggedIn = await hub.facebook.isLoggedIn().catch(() => false);
-    if (isAlive(this.scene)) this.panel.add(new FacebookButton(-aside, 150, scene, isLoggedIn));
+    if (isAlive(this.scene)) this.panel.add(new FacebookButton(x, y, scene, isLoggedIn).setScale(scale));
   }
 
-  private createAppleButton(x: number, y: number) {
+  private createAppleButton({ x, y, scale }: Place) {
     const button = new AppleSignInButton(this.scene, x, y);
-    this.panel.add(button.setScale(0.75));
+    this.panel.add(button.setScale(scale));
     button.once(AppleSignInButton.Events.LOGGED_IN, () => button.destroy());
   }
 
-  /** Only those that lead somewhere. */
-  private createLowerButtons() {
-    const { y, gap } = this.lowerButtons;
-    const buttons = [
-      !this.hub.deviceType.isIOS() && this.createVibrationSwitch,
-      settings.feedbackUrl && this.createContactUsButton,
-      settings.privacyPolicyUrl && this.createPrivacyButton,
-      this.createClearDataButton,
-    ].filter(create => typeof create === 'function');
-    const columns = COLUMNS[buttons.length]!;
-    if (buttons.length < 3) this.lowerButtons.scale *= 1.25;
-    for (const [i, x] of columns.entries()) buttons[i]!.call(this, x, columns.indexOf(x) === i ? y : y + gap);
-  }
-
-  private createVibrationSwitch(x: number, y: number) {
+  private createVibrationSwitch(place: Place) {
     const { hub, labels, saved } = this;
-    const button = this.addButton(x, y, {
+    const button = this.addButton({
+      ...place,
       label: `${labels.vibrations} ${saved.vibrations ? labels.on : labels.off}`,
       color: saved.vibrations ? Button.Color.GREEN : Button.Color.GRAY,
       buttonCallback: () => {
@@ -215,32 +228,35 @@ export class SettingsPanel extends PopupAbstract {
         saved.vibrations = !saved.vibrations;
         hub.playerData.save();
         button.destroy();
-        this.createVibrationSwitch(x, y);
+        this.createVibrationSwitch(place);
       },
     });
   }
 
-  private createContactUsButton(x: number, y: number) {
+  private createContactUsButton(place: Place) {
     const { scene, hub } = this;
-    this.addButton(x, y, {
+    this.addButton({
+      ...place,
       label: hub.localization.system.supportCenterLabels.contactUs,
       color: Button.Color.BLUE,
       buttonCallback: () => new ContactUsPopup({ scene, characterKey: PopupAbstract.Character.JASMINE }),
     });
   }
 
-  private createPrivacyButton(x: number, y: number) {
+  private createPrivacyButton(place: Place) {
     const { scene, hub, labels } = this;
-    this.addButton(x, y, {
+    this.addButton({
+      ...place,
       label: labels.privacyPolicy,
       color: Button.Color.BLUE,
       buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
     });
   }
 
-  private createClearDataButton(x: number, y: number) {
+  private createClearDataButton(place: Place) {
     const { scene, labels } = this;
-    this.addButton(x, y, {
+    this.addButton({
+      ...place,
       label: labels.clearDataLabel,
       color: Button.Color.RED,
       buttonCallback: () => void deleteData(scene),
@@ -251,21 +267,22 @@ export class SettingsPanel extends PopupAbstract {
   private createFooter() {
     const { scene, hub, labels } = this;
     const bottom = this.innerSize.height / 2;
-    const text = scene.add.text(0, bottom - 40, `${labels.version}: ${hub.versionNumber}\nID: ${toldId(hub)}`, {
+    const y = bottom - (hub.deviceType.isIOS() ? 12 : 40); // above the button that copies it
+    const text = scene.add.text(0, y, `${labels.version}: ${hub.versionNumber}\nID: ${toldId(hub)}`, {
       fontFamily: FontFamily.DEFAULT,
       fontSize: '25px',
       color: '#402925',
       align: 'center',
     });
     this.panel.add(text.setOrigin(0.5, 1));
-    if (!hub.deviceType.isIOS()) this.createCopyButton(0, bottom - 3);
+    return text;
   }
 
-  private createCopyButton(x: number, y: number) {
-    const { hub, labels } = this;
-    const button = this.addButton(x, y, {
+  private createCopyButton() {
+    const { hub, labels, innerSize } = this;
+    const button = this.addButton({
+      ...{ x: 0, y: innerSize.height / 2 - 3, interactionSizeMultiplier: 1.5 },
       label: labels.copyId,
-      labelIsCached: false,
       buttonWidth: 250,
       scale: 0.6,
       shouldCreateStroke: true,

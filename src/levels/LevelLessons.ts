@@ -73,11 +73,9 @@ export class LevelLessons {
 
   /** Not over the list beside it. */
   private writeOverPicture({ steps }: WalkthroughConfig) {
-    const { scale, hiddenScene, game } = this.level;
-    const { width } = hiddenScene.scrollableCamera;
-    const message = steps[0]!.message!;
-    message.x = (960 * width) / scale.width;
-    message.style = { ...message.style, wordWrap: { width: width / game.responsiveValue - 120 } };
+    const { scale, hiddenScene } = this.level;
+    const width = (1920 * hiddenScene.scrollableCamera.width) / scale.width;
+    Object.assign(steps[0]!.message!, { x: width / 2, width: 0.93 * width });
   }
 
   private start(config: WalkthroughConfig): WalkthroughStep {

@@ -160,7 +160,8 @@ export abstract class MiniGameScene extends BaseScene {
     score.createBox(texture, scale);
     score.show({ getaway_tune: 'tile_getaway', match_tune: 'tile_match' });
     const panel = this.game_box?.bg_box;
-    if (panel && gameFor !== 'CROSSWORD') score.moveTo(panel.y - panel.initialHeight / 2 + panel.voidOffset);
+    if (panel && gameFor !== 'CROSSWORD')
+      score.moveTo(panel.y - panel.scale * (panel.initialHeight / 2 - panel.voidOffset));
   }
 
   createCancelButton(x = 1830, y = 90) {

@@ -5,12 +5,12 @@ import { SectionSlider } from './SectionSlider';
 
 const COLUMNS = 4;
 const CELL = { width: 480, height: 470 };
-/** Of the first row, in cells. */
-const TOP = 0.65;
 /** What a set takes of its cell, from the upper edge of its card to the words below it. */
 const SET = { middle: 179, height: 403 };
 /** The part of the screen that header and edges leave free. */
 const FREE = { top: 155, bottom: 1025 };
+/** The cards' upper edge lies just below the title. */
+const TITLE = 126;
 
 /** Sets that fill the screen under the first one, when the list has come to its end. */
 const lastInView = (shape: number) => (shape > 2.399 ? 0 : shape > 1.6 ? 4 : 8);
@@ -57,7 +57,7 @@ export class CollectionSlider extends SectionSlider {
     const { cards, scale } = this;
     const rows = Math.ceil(cards.length / COLUMNS);
     const room = FREE.bottom - FREE.top - scale * ((rows - 1) * CELL.height + SET.height);
-    return Math.max(TOP * CELL.height, (FREE.top + room / 2) / scale + SET.middle);
+    return Math.max(TITLE, FREE.top + room / 2) / scale + SET.middle;
   }
 
   async animateIn() {

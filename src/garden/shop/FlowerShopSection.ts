@@ -15,10 +15,18 @@ interface FlowerShopSectionConfig {
   shouldCreateCardBackgrounds?: boolean;
 }
 
-const SCREEN = 1920;
-const ITEMS_ON_SCREEN = 4;
-/** At most, once some have gone. */
-const ITEMS_LEFT_ON_SCREEN = 3.5;
+/** With the least room that a card takes. */
+const CARD = 456;
+/** How much of the last card in sight there is to see. */
+const PEEK = { least: 0.35, most: 0.6 };
+
+/** As many cards as have room side by side, the last one cut: so everybody sees that more follow. */
+function cardsInView(width: number, cards: number): number {
+  const room = width / CARD;
+  const whole = Math.floor(room);
+  if (cards <= whole) return cards;
+  return room - whole < PEEK.least ? whole - 1 + PEEK.most : Math.min(room, whole + PEEK.most);
+}
 
 /** All flowers of one kind, side by side. */
 export class FlowerShopSection extends ShopSliderSection {
@@ -40,7 +48,7 @@ export class FlowerShopSection extends ShopSliderSection {
     this.isActive = config.isActive;
     this.shouldCreateCardBackgrounds = config.shouldCreateCardBackgrounds ?? true;
     this.shopItems = shopItems;
-    this.calculateDistanceBetween(ITEMS_ON_SCREEN);
+    this.calculateDistanceBetween(cardsInView(this.screenWidth, shopItems.length));
     const sliderConfig = { width: this.lengthOf(shopItems.length), height: scene.scale.height, isHorizontal: true };
     this.init({ scene, shop, name, sliderConfig, isScrollable: true });
   }
@@ -49,11 +57,15 @@ export class FlowerShopSection extends ShopSliderSection {
     return this.slider.list as FlowerShopCard[];
   }
 
+  /** In the design. */
+  private get screenWidth() {
+    return this.scene.scale.width / unitOf(this.scene);
+  }
+
   calculateDistanceBetween(itemsOnScreen: number) {
     this.itemsOnScreen = itemsOnScreen;
-    this.xOffset = SCREEN / itemsOnScreen;
-    const half = (this.xOffset / 2) * unitOf(this.scene); // so that the first card is whole on a narrow screen too
-    this.startingX = Math.max(this.scene.scale.width / itemsOnScreen / 2, half);
+    this.xOffset = this.screenWidth / itemsOnScreen;
+    this.startingX = this.scene.scale.width / itemsOnScreen / 2;
   }
 
   private placeOf(i: number) {
@@ -78,7 +90,7 @@ export class FlowerShopSection extends ShopSliderSection {
     super.removeItems(attribute, value);
     const { removeDuration: duration, scene, slider, cards } = this;
     scene.time.delayedCall(1.01 * duration, () => {
-      this.calculateDistanceBetween(Math.min(cards.length, ITEMS_LEFT_ON_SCREEN));
+      this.calculateDistanceBetween(cardsInView(this.screenWidth, cards.length));
       slider.config.contentLength = this.lengthOf(cards.length);
       for (const [i, card] of cards.entries())
         scene.tweens.add({ targets: card, x: this.placeOf(i), duration, ease: 'Quad.easeInOut' });

@@ -5,8 +5,8 @@ export interface WalkthroughStepConfig {
   /** The spot to tap. A radius of 0 leaves it out. */
   point?: { x: number; y: number; radius: number };
   arrow?: { x: number; y: number; texture: string; direction: ArrowDirection };
-  /** In a text style, or in a font of pictures. */
-  message?: { x: number; y: number; text: string; style?: TextStyle } & Partial<BitmapFont>;
+  /** In a text style, or in a font of pictures. Without a width it may take the whole screen. */
+  message?: { x: number; y: number; width?: number; text: string; style?: TextStyle } & Partial<BitmapFont>;
   /** Its frames run on for ever, when it has an animation; the duration is that of one run. */
   image?: { x: number; y: number; texture: string; hasAnimation?: boolean; duration?: number };
   /** Any tap ends the step. */
@@ -38,22 +38,23 @@ const texture = 'hook_pointer';
 const step = (
   [x, y, radius]: [x: number, y: number, radius: number],
   arrow: [x: number, y: number, direction: ArrowDirection] | undefined,
-  [messageX, messageY]: [x: number, y: number],
+  [messageX, messageY, width]: [x: number, y: number, width?: number],
   text: string,
 ): WalkthroughStepConfig[] => [
   {
     point: { x, y, radius },
     ...(arrow && { arrow: { x: arrow[0], y: arrow[1], texture, direction: arrow[2] } }),
-    message: { x: messageX, y: messageY, text, style },
+    message: { x: messageX, y: messageY, width, text, style },
     tapToContinue: true,
   },
 ];
 
 /** Every lesson of the game, by its name. Players read the text of their language table. */
 export const WalkthroughConfigs = {
+  /** Between pinata and windmill. */
   menuWalkthrough: {
     id: 0,
-    steps: step([963.5, 927.5, 220], [1300, 928, 'left'], [960, 450], 'Tap the play button to get started'),
+    steps: step([963.5, 927.5, 220], [1300, 928, 'left'], [960, 450, 740], 'Tap the play button to get started'),
   },
   /** The level says where: at one of its items. */
   levelWalkthroughOne: {

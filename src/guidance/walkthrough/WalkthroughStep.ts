@@ -110,21 +110,30 @@ export class WalkthroughStep extends ScalingContainer {
     if (!config) return;
     const direction = arrowDirections[config.direction];
     if (!direction) throw new Error(`Arrow direction ${config.direction} is invalid!`);
-    const { angle, x, y } = direction;
+    const { angle, x: swingX, y: swingY } = direction;
     const arrow = this.scene.add.image(config.x, config.y, ...findPicture(this.scene, config.texture)).setAngle(angle);
     this.add(arrow);
     this.arrow = arrow;
-    this.scene.tweens.add({ targets: arrow, ...this.placeOf(config.x + x, config.y + y), ...SWING });
+    const { x, y } = this.besideSpot(config);
+    arrow.setPosition(x, y);
+    this.scene.tweens.add({ targets: arrow, x: x + swingX, y: y + swingY, ...SWING });
     this.appear({ targets: arrow, scale: { from: 0, to: 1 }, alpha: { from: 0, to: 1 } });
+  }
+
+  /** As close to its spot as in the design, however wide the screen. */
+  private besideSpot({ x, y }: { x: number; y: number }) {
+    const { point } = this.config;
+    if (!point) return this.placeOf(x, y);
+    const spot = this.placeOf(point.x, point.y);
+    return { x: spot.x + x - point.x, y: spot.y + y - point.y };
   }
 
   private createMessage() {
     const { message: config } = this.config;
     if (!config) return;
     const { width } = this.scene.cameras.main;
-    const message = config.style
-      ? this.writeText(config, width / this.scale - 2 * MARGIN)
-      : this.writeInPictures(config);
+    const room = Math.min(width / this.scale - 2 * MARGIN, this.placeOf(config.width ?? 1920, 0).x);
+    const message = config.style ? this.writeText(config, room) : this.writeInPictures(config);
     this.add(message.setOrigin(0.5));
     this.message = message;
     const reach = MARGIN + message.width / 2;

@@ -3,11 +3,12 @@ import { animate } from '../../engine/animate';
 import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
+import { addAmount } from '../../ui/buttons/addAmount';
 import { Button } from '../../ui/buttons/Button';
 import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 import { untilClosing } from '../../ui/popups/popupEnds';
-import { addAmount, addBigButton } from './bigButtons';
+import { addBigButton } from './bigButtons';
 import type { EndScene } from './EndScene';
 import { animateAlpha, animateIncoming, animateOutgoing } from './motions';
 

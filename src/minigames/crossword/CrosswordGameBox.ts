@@ -1,11 +1,11 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../../ui/findPicture';
-import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
-import { NineslicePanel } from '../../ui/panels/NineslicePanel';
+import type { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
 import { FontFamily } from '../../ui/texts/FontFamily';
 import { createSparks } from '../createSparks';
+import { layPanel } from '../layPanel';
 import { type Cell, type Direction, stepFrom } from './CrosswordMatrix';
 import { angleOf, type Marked, markWord, pitchOf } from './markWord';
 import { WordCapsule } from './WordCapsule';
@@ -70,8 +70,7 @@ export class CrosswordGameBox {
   constructor(readonly config: CrosswordBoxConfig) {
     const { scene, x, y, size, manager } = config;
     this.cell = (size * (1 - MARGIN)) / manager.matrix.size;
-    const look = { nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK, panelDecor: PanelDecor.NONE };
-    this.bg_box = new NineslicePanel({ scene, x, y, width: size, height: size, ...look });
+    this.bg_box = layPanel(scene, { x, y, width: size, height: size }, PanelDecor.NONE);
     this.bake(BACKS, context => this.paintBacks(context));
     this.connected_cells = this.bake(FOUND).setAlpha(FOUND_ALPHA);
     this.letter_cells_image = this.bake(LETTERS, context => this.paintLetters(context));

@@ -1,8 +1,8 @@
 import Phaser from 'phaser';
-import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
-import { NineslicePanel } from '../../ui/panels/NineslicePanel';
+import type { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
 import { BakedContainer } from '../BakedContainer';
+import { layPanel } from '../layPanel';
 import { Match3GameBox } from './Match3GameBox';
 
 const FADE = 700;
@@ -18,8 +18,7 @@ export class Match3PanelBox extends Match3GameBox {
 
   protected createBackground() {
     const { scene, x, y, width, height } = this.config;
-    const look = { nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK, panelDecor: PanelDecor.CORNER_VINES };
-    this.bg_box = new NineslicePanel({ scene, x, y, width, height, ...look });
+    this.bg_box = layPanel(scene, { x, y, width, height }, PanelDecor.CORNER_VINES);
     this.layHollows();
   }
 

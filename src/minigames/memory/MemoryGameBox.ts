@@ -1,8 +1,8 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
-import { NineslicePanel } from '../../ui/panels/NineslicePanel';
+import type { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
 import { createSparks } from '../createSparks';
+import { layPanel } from '../layPanel';
 import { type CardLook, MemoryCard } from './MemoryCard';
 import { MemoryMatcher } from './MemoryMatcher';
 
@@ -33,15 +33,7 @@ export class MemoryGameBox extends MemoryMatcher {
     const { scene, x, y, width, height } = this.config;
     const { margin } = this.tiles;
     const size = Math.min(1.5, Math.max(0.5, scale));
-    this.bg_box = new NineslicePanel({
-      scene,
-      x,
-      y,
-      width: width * size,
-      height: height * size,
-      nineslice: NinesliceBlueprint.PANEL_NINESLICE_DARK,
-      panelDecor: PanelDecor.CORNER_VINES,
-    });
+    this.bg_box = layPanel(scene, { x, y, width: width * size, height: height * size }, PanelDecor.CORNER_VINES);
     this.box.innerWidth = width - 2 * margin;
     this.box.innerHeight = height - 2 * margin;
   }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { ObjectiveProgressBar } from '../../ui/bars/ObjectiveProgressBar';
 import type { Picture } from '../../ui/findPicture';
+import { fitText } from '../../ui/texts/fitText';
 import { signboard } from '../../ui/texts/signboard';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
@@ -13,6 +14,8 @@ const FONT_SIZE = 26.6;
 const COLLECT_X = 322;
 const FOLD = 300;
 const MARGIN = 15;
+/** Of the card's height. */
+const TITLE = 0.37;
 
 /** A row of the goals: what to do, how far it is, what it pays, and in the end a button that pays it. */
 export class ObjectiveCard extends Phaser.GameObjects.Container {
@@ -57,7 +60,7 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
     const title = this.text(infoX, (-17 * height) / 60, titleOf(objective, this.scene));
     const room = infoWidth - MARGIN;
     const isLong = title.width > room;
-    if (isLong) title.setMaxWidth(room).setY(title.y + height / 12);
+    if (isLong) fitText(title.setY(title.y + height / 16), TITLE * height, room);
     return isLong;
   }
 
