@@ -1,6 +1,7 @@
 /**
  * One player's life, from the first start to level 60, by real taps: `npm run life`. Every screen on the way is pictured
- * in `life/`, and a diary tells when what was pressed. `npm run life garden` goes on from that station of the last life.
+ * in `life/`, and a diary tells when what was pressed. `npm run life firstGarden` goes on from that station of the last
+ * life, `npm run life tablet` plays on another screen, and both names together do both.
  */
 import { mkdir, readdir, readFile, rm } from 'node:fs/promises';
 import { chromium } from 'playwright';
@@ -10,31 +11,40 @@ import { Player } from '../player';
 import { startGameServer } from '../serve';
 import { signInAsAnna } from '../signInAsAnna';
 import { Life, setClock } from './Life';
+import { isShape, shapes } from './shapes';
 import { stations } from './stations';
 
-const FOLDER = 'life';
-const [from] = process.argv.slice(2);
+const wishes = process.argv.slice(2);
+const names = stations.map(({ name }) => name);
+const from = wishes.find(wish => names.includes(wish));
+const shape = wishes.find(isShape) ?? 'phone';
+const unknown = wishes.filter(wish => wish !== from && wish !== shape);
+if (unknown.length) throw new Error(`${unknown} is none of: ${[...Object.keys(shapes), ...names].join(', ')}`);
 
-if (!from) await rm(FOLDER, { recursive: true, force: true });
-await mkdir(FOLDER, { recursive: true });
-const memory = from ? await readFile(`${FOLDER}/${from}.json`, 'utf8') : '{}';
+const folder = `life/${shape}`;
+if (!from) await rm(folder, { recursive: true, force: true });
+await mkdir(folder, { recursive: true });
+const memory = from ? await readFile(`${folder}/${from}.json`, 'utf8') : '{}';
 const server = await startGameServer('content');
 process.env.VITE_FACEBOOK_APP_ID = 'life'; // else nobody could sign in
 const { address, close } = await servePage(['index.html'], { proxy: { '/api': server.address } });
 const browser = await chromium.launch(await chromiumOptions());
-const life = new Life(turnOn, FOLDER, (await readdir(FOLDER)).filter(name => name.endsWith('.png')).length);
+const life = new Life(turnOn, folder, (await readdir(folder)).filter(name => name.endsWith('.png')).length);
 
-/** A phone with the game on it, which may remember an earlier life. */
+/** A phone or tablet with the game on it, which may remember an earlier life. */
 async function turnOn(memory: string) {
-  const context = await browser.newContext({ viewport: { width: 800, height: 360 }, hasTouch: true });
+  const { viewport, device, insets } = shapes[shape];
+  const context = await browser.newContext({ viewport, hasTouch: true });
   context.setDefaultTimeout(120_000);
   await context.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
   await context.addInitScript(recall, memory);
   for (const custom of [setClock, drawSeldom, signInAsAnna]) await context.addInitScript(custom);
-  return new Player(await context.newPage(), address).open();
+  const page = await context.newPage();
+  const screen = await context.newCDPSession(page);
+  await screen.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  return new Player(page, address).open({ device });
 }
 
-const names = stations.map(({ name }) => name);
 try {
   await life.begin(memory);
   for (const station of stations.slice(from ? names.indexOf(from) : 0)) {
