@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
+import { inTune } from '../core/sound/inTune';
 import { findPicture } from '../ui/findPicture';
 import { isAlive } from '../ui/isAlive';
 import type { TextStyle } from '../ui/texts/TextStyles';
@@ -178,7 +179,7 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
     const pan = label.x > config.x ? 0.2 : -0.2;
     this.playMonoTune(tunes.getaway_tune, 1.1, pan);
     const onComplete = () => {
-      this.playMonoTune(tunes.match_tune, 1.8, pan);
+      this.playMonoTune(tunes.match_tune, inTune(1.8), pan);
       this.updateScore = points;
       this.bounce();
       label.destroy();

@@ -20,9 +20,9 @@ export interface FamilyRules {
 /** What matters most is loudest: effects stand in that order. */
 export const families = {
   /** The level is won, the chapter is read: the best sound in the game. */
-  win: { target: -16, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
+  win: { target: -15, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
   /** The tunes of smaller prizes. */
-  jingle: { target: -18, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
+  jingle: { target: -17, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
   /** A thing is found, a pair matches. */
   found: { target: -20, tolerance: 1.5, measure: 'moment', bright: 3500, rough: 0.12 },
   /** Notes and chimes: sparkle, reward, something new. */
@@ -31,13 +31,15 @@ export const families = {
   foley: { target: -24, tolerance: 2, measure: 'moment', bright: 4500 },
   /** Buttons, taps, clicks, and what opens and closes. */
   ui: { target: -26, tolerance: 2, measure: 'moment', bright: 4500 },
+  /** Cards, letters and pieces: one after the other. */
+  touch: { target: -28.5, tolerance: 2, measure: 'moment', bright: 4500 },
   /** Many at once, or behind all else. */
   small: { target: -34, tolerance: 2, measure: 'moment', bright: 4500 },
 
   /** Songs to search by. Players hear all songs 6 dB softer, as their slider stands at half. */
-  music: { target: -20, tolerance: 1, measure: 'whole', bright: 2600, rough: 0.12, bass: 10, air: 0.4, seam: 9 },
+  music: { target: -20, tolerance: 1, measure: 'whole', bright: 2600, rough: 0.12, bass: 8, air: 0.2, seam: 9 },
   /** Menu, garden, mini-games. */
-  theme: { target: -20, tolerance: 1, measure: 'whole', bright: 2900, rough: 0.14, bass: 10, air: 0.4, seam: 9 },
+  theme: { target: -20, tolerance: 1, measure: 'whole', bright: 2900, rough: 0.14, bass: 8, air: 0.2, seam: 9 },
   /** Day and night. */
   ambience: { target: -32, tolerance: 1.5, measure: 'whole', bright: 3200, seam: 2.5 },
 } as const satisfies Record<string, FamilyRules>;

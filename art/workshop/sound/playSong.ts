@@ -17,7 +17,7 @@ export function playSong(song: Song): Stereo {
     air,
     warm: 0.2,
     low: 35,
-    fade: length && length * 0.35,
+    fade: length && Math.min(1.2, length * 0.35),
   });
 }
 

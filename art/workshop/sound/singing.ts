@@ -75,6 +75,10 @@ const oboeVoice: Voice = {
   air: { decibels: -42, at: 4, q: 1 },
   chiff: 0.2,
   scoop: 15,
+  body: [
+    [1150, 3],
+    [3000, 4],
+  ],
 };
 const hornVoice: Voice = {
   soft: [1, 0.35, 0.12, 0.04],

@@ -1,5 +1,6 @@
 import type Phaser from 'phaser';
 import { afterEach, expect, test, vi } from 'vitest';
+import { inTune } from './inTune';
 import { SoundEffects } from './SoundEffects';
 
 const play = vi.fn();
@@ -25,6 +26,11 @@ test('the wheel clicks lower as it turns, the water rises as it fills', () => {
   SoundEffects.wheelClick(scene, 30);
   SoundEffects.waterFill(scene, 200);
   expect(detuned()).toEqual([-100, -200, 0]);
+});
+
+test('what the mini-games play faster or slower stays in the scale of their songs', () => {
+  const halfTones = [0.8, 1, 1.1, 1.4, 1.8, 1.95].map(rate => 12 * Math.log2(inTune(rate)));
+  expect(halfTones.map(Math.round)).toEqual([-5, 0, 3, 5, 10, 12]);
 });
 
 test('a surround click wanders from ear to ear', () => {

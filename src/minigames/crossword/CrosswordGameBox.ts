@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { inTune } from '../../core/sound/inTune';
 import { findPicture } from '../../ui/findPicture';
 import type { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
@@ -285,6 +286,10 @@ export class CrosswordGameBox {
   /** The longer the word, the higher, and further to its side. */
   private playSound(key: string, steps = 0, direction?: Direction, volume = 1) {
     const side = Number(direction?.includes('E') ?? false) - Number(direction?.includes('W') ?? false);
-    hubOf(this.config.scene).SFX.play(key, { rate: 1 + steps / 10, pan: side * Math.min(1, steps / 10), volume });
+    hubOf(this.config.scene).SFX.play(key, {
+      rate: inTune(1 + steps / 10),
+      pan: side * Math.min(1, steps / 10),
+      volume,
+    });
   }
 }

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import type { SoundConfig } from '../../core/sound/CustomSoundManager';
+import { inTune } from '../../core/sound/inTune';
 import { animate } from '../../engine/animate';
 import { findPicture, type Picture } from '../../ui/findPicture';
 import type { Field, Piece } from './Match3Grid';
@@ -165,7 +166,7 @@ export class Match3Item extends Phaser.GameObjects.Container {
     };
     this.scene.tweens.add({ targets: this.image, ...tremble, onRepeat });
     await this.play({ scale: LIFTED, duration: this.d / 2.5, ease: 'Back.In', delay });
-    this.playSound(SOUND.match, { rate, volume: 0.4 });
+    this.playSound(SOUND.match, { rate: inTune(rate), volume: 0.4 });
     this.playSound(SOUND.touch_down, { rate: 0.5, volume: 0.1 });
     await this.play({ scaleX: 2, scaleY: 0.5, alpha: 0, duration: (7 * this.d) / 75, ease: 'Quad.Out' });
     this.destroy();

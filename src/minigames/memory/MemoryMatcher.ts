@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { inTune } from '../../core/sound/inTune';
 import { wait } from '../../engine/wait';
 import { panAt } from '../panAt';
 import type { Scored } from '../Tally';
@@ -65,7 +66,7 @@ export class MemoryMatcher extends MemoryDeck {
   private tilesMatch() {
     this.found++;
     for (const card of this.active_tiles.splice(0)) card.animateMatch();
-    this.playSurroundTune(this.tiles.match_tune, 1.4 + 0.05 * this.found); // each find sounds a little brighter
+    this.playSurroundTune(this.tiles.match_tune, inTune(1.4 + 0.05 * this.found)); // each find sounds a little brighter
   }
 
   private async deactivateTiles() {
