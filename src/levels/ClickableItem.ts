@@ -83,11 +83,16 @@ export class ClickableItem extends Phaser.GameObjects.Image {
   }
 
   checkInteraction(x: number, y: number): boolean {
-    const isHit =
-      Math.abs(x - this.x) * 2 <= this.hit_width * this.scale_modifier &&
-      Math.abs(y - this.y) * 2 <= this.hit_height * this.scale_modifier;
+    const isHit = this.liesAt(x, y);
     if (isHit) this.giveReward();
     return isHit;
+  }
+
+  liesAt(x: number, y: number): boolean {
+    const { hit_width, hit_height, scale_modifier } = this;
+    return (
+      Math.abs(x - this.x) * 2 <= hit_width * scale_modifier && Math.abs(y - this.y) * 2 <= hit_height * scale_modifier
+    );
   }
 
   giveReward() {

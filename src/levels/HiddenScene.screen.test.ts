@@ -49,6 +49,21 @@ test('a tap takes the nearest thing; a drag, and a tap after the end, take nothi
   expect(heard).toEqual([0]);
 });
 
+test('a tap that comes twice finds what lies below, and is no miss where nothing does', async () => {
+  const { scene, heard, emitter } = await open(false, LevelMode.NORMAL, 1280, [400, 500]);
+  const echoes: boolean[] = [];
+  emitter.on(Events.OBJECT_MISSED, () => echoes.push(scene.isEcho));
+  const at = (x: number) => {
+    tap(x, 300);
+    return heard.splice(0);
+  };
+  expect(at(445)).toEqual([0]);
+  scene.itemFound(0, 0, 0);
+  expect([at(445), at(400), at(900)]).toEqual([[1], ['miss'], ['miss']]);
+  await play(500);
+  expect([at(400), echoes]).toEqual([['miss'], [true, false, false]]);
+});
+
 test('no finger of a pinch taps, until all are up', async () => {
   const { heard } = await open();
   touch('touchstart', 1, 400, 300);

@@ -18,6 +18,8 @@ import { PictureView } from './PictureView';
 import { Praise } from './Praise';
 
 const TAP_DISTANCE = 30;
+/** So soon after a find, a tap on its place is one that came twice. */
+const ECHO = 400;
 
 /** The picture that the player searches, with all that is hidden in it: drag it, zoom it, tap what you find. */
 export class HiddenScene extends BaseScene {
@@ -54,6 +56,7 @@ export class HiddenScene extends BaseScene {
   private finger?: Phaser.Input.Pointer;
   /** Where each finger went down on the picture. */
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
+  private readonly justFound = new Set<ClickableItem>();
   private shouldReduceTime = false;
 
   constructor(private readonly settings: LevelGlobalConfig & HiddenSceneConfig) {
@@ -171,7 +174,10 @@ export class HiddenScene extends BaseScene {
     const start = this.pressedAt.get(pointer);
     if (!start || !this.sceneIsActive || this.scrollableCamera.isPinched) return;
     if (Phaser.Math.Distance.BetweenPoints(start, pointer) >= TAP_DISTANCE) return;
-    const hits = this.stagedItems.filter(item => item.scene && item.checkInteraction(pointer.worldX, pointer.worldY));
+    const isThere = (item: ClickableItem) => item.scene && !this.justFound.has(item);
+    const hits = this.stagedItems.filter(
+      item => isThere(item) && item.checkInteraction(pointer.worldX, pointer.worldY),
+    );
     const hit = nearest(hits, { x: pointer.worldX, y: pointer.worldY });
     if (hit) hit.interactWith();
     else this.emitter.emit(HiddenSceneEvents.OBJECT_MISSED);
@@ -188,6 +194,10 @@ export class HiddenScene extends BaseScene {
   // ---- finds ----
 
   itemFound(id: number, x: number, y: number) {
+    const item = this.staged(id);
+    if (!item) return;
+    this.justFound.add(item);
+    this.time.delayedCall(ECHO, () => this.justFound.delete(item));
     if (this.isSpotTheDifference) this.drawCircle(id, x, y);
     else void this.removeFromScene(id);
   }
@@ -218,6 +228,12 @@ export class HiddenScene extends BaseScene {
   }
 
   // ---- misses ----
+
+  /** The finger was still on what it has just found. */
+  get isEcho(): boolean {
+    const { x, y } = this.pointerInPicture();
+    return [...this.justFound].some(item => item.liesAt(x, y));
+  }
 
   missLogic() {
     if (this.sceneIsActive || this.shouldRemoveTimeOnMiss) this.praise.resetComplimentCounter();

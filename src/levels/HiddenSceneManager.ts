@@ -108,6 +108,7 @@ export class HiddenSceneManager {
 
   private onObjectMissed() {
     const { scene, game, hiddenScene } = this;
+    if (hiddenScene.isEcho) return;
     if (scene.isNormalMode) game.tracker.level.increment('timesItemMissed');
     game.vibrate(50);
     this.time_lost = true;

@@ -61,6 +61,7 @@ export class WalkthroughStep extends ScalingContainer {
     this.createImage();
     this.createPoint();
     if (this.arrow || this.message || this.image) this.letTap = hubOf(this.scene).hold('input', this);
+    hubOf(this.scene).hold('clock', this);
   }
 
   finish() {

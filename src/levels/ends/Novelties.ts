@@ -1,6 +1,7 @@
 import type { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { SceneKey } from '../../core/SceneKey';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
+import { isFreeToPlay } from '../../minigames/unlocks';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -67,7 +68,9 @@ export class Novelties {
     await end.waitForMilliseconds(1000);
     this.inclusiveShowed = true;
     const { hooks, levelScene } = hub.localization;
-    void showNotification(end, hooks.minigameAvailable);
+    const { minigames, global_level } = end.globalPlayerData;
+    if (isFreeToPlay(minigames, global_level, hub.constant.minigame))
+      void showNotification(end, hooks.minigameAvailable);
     await this.showValleyHint('newMinigameUnlocked', levelScene.unlocked.minigames);
   }
 

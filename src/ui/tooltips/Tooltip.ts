@@ -75,6 +75,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   light?: Phaser.GameObjects.Image;
   private tooltipManager?: TooltipManager;
   private closingCall?: Phaser.Time.TimerEvent;
+  private letTimeRun?: () => void;
 
   constructor(private readonly config: TooltipConfig) {
     const { scene, x = 0, y = 0, distanceOffset = 100, pointerDistanceOffset = 100 } = config;
@@ -105,6 +106,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.pointAt();
     this.setScale(this.scale * this.viewScale);
     this.listenForClosing();
+    if (!this.showPointerOnly) this.restClock();
     this.scene.children.bringToTop(this);
     const shown = this.show();
     this.emit(Events.INITIALIZED);
@@ -144,6 +146,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     const sceneObjects = [this.pointer, this.darkBackground, this.light].filter(object => object?.scene);
     this.scene.tweens.killTweensOf([this, ...this.list, ...sceneObjects]);
     this.scene.input.off(POINTER_DOWN, this.hideAndDestroy, this);
+    if (this.letTimeRun) this.scene.input.off(POINTER_DOWN, this.letTimeRun);
     this.closingCall?.remove();
     for (const object of sceneObjects) object?.destroy();
     super.destroy(fromScene);
@@ -371,6 +374,12 @@ export class Tooltip extends Phaser.GameObjects.Container {
     if (!this.canGoOn) return;
     for (const button of [this.button1, this.button2]) if (button) this.bringToTop(button);
     await this.play(this.buttonParts, { y: this.initialButtonsY, ...slide });
+  }
+
+  /** No second of a level is lost by reading. With the next tap the player goes on. */
+  private restClock(): void {
+    this.letTimeRun = this.hub.hold('clock', this);
+    this.scene.input.once(POINTER_DOWN, this.letTimeRun);
   }
 
   private listenForClosing(): void {
