@@ -31,7 +31,9 @@ export const deviceStore = openDeviceStore();
 
 function openDeviceStore(): KeyValueStore {
   try {
-    return window.localStorage; // throws where the browser blocks a site's data
+    const store = window.localStorage; // throws where the browser blocks a site's data
+    store.getItem(''); // there may be none, or a broken one; a full one still holds the save
+    return store;
   } catch {
     return new MemoryStore();
   }
