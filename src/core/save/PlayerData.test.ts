@@ -125,6 +125,62 @@ test('plain values become what they should be, and nothing stays where nothing m
   expect(player.getLocal().settings.SFX).toBe(1);
 });
 
+test('lists lose what can not belong into them, and nothing else', () => {
+  storeSave(({ global, local }) => {
+    const flower = { flower_id: 3, flowerPackId: 1, point_id: 7, scaleX: -0.5 };
+    const gardens = [{ ...global.gardenData.gardens[0], flowers: [null, flower] }, null, { id: 2, flowers: [flower] }];
+    const [first, ...others] = global.dailyChallenge.modes.currentModes;
+    Object.assign(local, {
+      notifications: [null, { id: 3, time_stamp: 9 }],
+      downloaded_chapters: [null, { chapter: 9 }],
+    });
+    Object.assign(global, { rewardsToClaim: [null, {}, { rewards: [{ type: 'coins', value: 5 }, null] }] });
+    Object.assign(global.gardenData, { gardens });
+    Object.assign(global.gardenData.tendTasks.cleanDirt, { dirtPointIndexes: [null, 0, {}, 4] });
+    Object.assign(global.dailyChallenge.modes, { currentModes: [{ ...first, progress: 1 }, null, ...others, first] });
+  });
+  const player = open();
+  const { gardenData, dailyChallenge, rewardsToClaim } = player.getGlobal();
+  expect(player.getLocal()).toMatchObject({
+    notifications: [{ id: 3, time_stamp: 9 }],
+    downloaded_chapters: [{ chapter: 9, version: 0 }],
+  });
+  expect(rewardsToClaim.map(({ rewards }) => rewards.map(({ value }) => value))).toEqual([[], [5]]);
+  expect(gardenData.gardens.map(({ id, flowers }) => [id, flowers.map(one => [one.point_id, one.scaleX])])).toEqual([
+    [0, [[7, -0.5]]],
+    [1, []],
+    [2, [[7, -0.5]]],
+  ]);
+  expect(gardenData.tendTasks.cleanDirt.dirtPointIndexes).toEqual([0, 4]);
+  expect(
+    dailyChallenge.modes.currentModes.map(({ progress, levelFromChapter }) => [progress, levelFromChapter]),
+  ).toEqual(
+    [
+      [1, 1],
+      [0, 2],
+      [0, 2],
+      [0, 3],
+      [0, 4],
+    ], // the second one was lost
+  );
+});
+
+test('numbers that nobody can have reached do no harm', () => {
+  storeSave(({ global, local }) => {
+    Object.assign(local.settings, { SFX: 1e300, music: -3 });
+    Object.assign(global.resources, { coins: -40, suns: -1 });
+    Object.assign(global.minigames.match3, { horizontal: 'wide', vertical: 1e9 });
+    Object.assign(global.gardenData, { timeGeneratedSun: 'soon' });
+  });
+  const player = open();
+  expect(player.getLocal().settings).toMatchObject({ SFX: 1, music: 0.5 });
+  expect(player.getGlobal()).toMatchObject({
+    resources: { coins: 0, suns: 0 },
+    minigames: { match3: { horizontal: 7, vertical: 4 } },
+    gardenData: { timeGeneratedSun: null },
+  });
+});
+
 test('an older page of the game does not write over what a newer one has reached', () => {
   const [older, newer] = [open(), open()];
   newer.getGlobal().current_level = 2;

@@ -15,6 +15,7 @@ import {
   type SavedResources,
 } from './defaultSave';
 import type { KeyValueStore } from './deviceStore';
+import { tidyList } from './listEntries';
 import { isRecord, StorageItem } from './StorageItem';
 import { usableValue } from './usableValue';
 
@@ -243,7 +244,8 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
   }
 
   /**
-   * Gives an older save the values that came with later versions. Lists are filled up position by position.
+   * Gives an older save the values that came with later versions. Lists are filled up position by position, and rid of
+   * what can't belong into them.
    * A stored value that isn't what it should be is replaced.
    */
   private _iterateData(defaults: object, target: object): void {
@@ -255,7 +257,9 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
         console.log(this.TAG, `Adding new property: "${key}"`);
         stored[key] = usable;
       } else if (isSameKind(stored[key], value)) {
-        this._iterateData(value, stored[key]);
+        const own = stored[key];
+        if (Array.isArray(own) && Array.isArray(value)) this._iterateData(tidyList(key, own, value), own);
+        this._iterateData(value, own);
       } else {
         console.log(this.TAG, `Adding new object: "${key}"`);
         stored[key] = value;

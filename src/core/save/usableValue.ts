@@ -9,17 +9,41 @@ const MAY_BE_NOTHING = new Set([
   'levelFromChapter',
   'wasCollectedForChapter',
 ]);
+/** What is nothing at first, and no number later. */
+const NO_NUMBERS = new Set(['facebookLoggedInFromSplash', 'leftGameAt', 'appleUsername', 'appleEmail', 'likedGame']);
 /** There is no level 0: who stood there would be sent back to the start for ever. */
-const COUNTED_FROM_ONE = new Set(['current_chapter', 'current_level', 'global_level']);
+const COUNTED_FROM_ONE = new Set([
+  'current_chapter',
+  'current_level',
+  'global_level',
+  'current_flower_pack',
+  'current_flower_id',
+]);
+/** Larger ones can't be meant: nothing would be heard or shown any more, or a list be endless. */
+const LARGEST: Record<string, number> = {
+  SFX: 1,
+  ambience: 1,
+  music: 1,
+  current_chapter: 9999,
+  current_flower_pack: 999,
+  horizontal: 10,
+  vertical: 10,
+  different: 10,
+  tiles_match: 10,
+};
+/** A time is below it for thousands of years. */
+const LARGEST_OF_ALL = 1e15;
 
 /** A stored value as far as it can be used: else one and one make eleven, or a page stays white. */
 export function usableValue(key: string, stored: unknown, fallback: Plain): Plain {
   if (stored === null && MAY_BE_NOTHING.has(key)) return null;
-  if (fallback === null) return isPlain(stored) ? stored : null;
-  if (typeof fallback !== 'number') return typeof stored === typeof fallback ? (stored as Plain) : fallback;
+  if (fallback === null && NO_NUMBERS.has(key)) return isPlain(stored) ? stored : null;
+  if (fallback !== null && typeof fallback !== 'number')
+    return typeof stored === typeof fallback ? (stored as Plain) : fallback;
   const number = typeof stored === 'string' && stored.trim() ? Number(stored) : stored;
-  if (typeof number !== 'number' || !Number.isFinite(number)) return fallback;
-  return COUNTED_FROM_ONE.has(key) ? Math.max(1, Math.floor(number)) : number;
+  if (typeof number !== 'number' || !(Math.abs(number) <= (LARGEST[key] ?? LARGEST_OF_ALL))) return fallback;
+  if (COUNTED_FROM_ONE.has(key)) return Math.max(1, Math.floor(number));
+  return fallback !== null && fallback < 0 ? number : Math.max(0, number); // what begins above nothing never falls below it
 }
 
-const isPlain = (value: unknown): value is Plain => value !== undefined && typeof value !== 'object';
+export const isPlain = (value: unknown): value is Plain => value !== undefined && typeof value !== 'object';
