@@ -81,6 +81,9 @@ export class GardenScene extends BaseScene {
   private look!: GardenConfig;
   private growth!: GardenGrowth;
   private banners?: ObjectiveBanners;
+  private gardenBefore?: number;
+  /** The garden that the player wanted to see can't be shown. */
+  private isTurnedBack = false;
   private readonly pressedAt = new Map<Phaser.Input.Pointer, { x: number; y: number }>();
 
   // ---- opening ----
@@ -111,7 +114,7 @@ export class GardenScene extends BaseScene {
   async create() {
     const { game } = this;
     game.timelineLogger.log('Garden');
-    if (!this.isThere) return apologise(this, game.localization.system.noInternetConnectionLong);
+    if (!this.isThere) return this.turnBack();
     this.beginVisit();
     this.createBackground();
     this.gardenManager.setInitialAvailableFlowers();
@@ -135,6 +138,15 @@ export class GardenScene extends BaseScene {
   private get isThere() {
     const { background_key, script_key } = this.look;
     return this.textures.exists(background_key) && this.cache.json.exists(script_key);
+  }
+
+  /** To the garden that was shown before, or else to the first one: one that can't be had locks none of the others. */
+  private turnBack() {
+    const { game, scene, gardenManager, selectedGardenId, gardenBefore: id = 0 } = this;
+    this.isTurnedBack = selectedGardenId !== id;
+    if (!this.isTurnedBack) return apologise(this, game.localization.system.noInternetConnectionLong);
+    gardenManager.setGardenId(id);
+    scene.restart({ game });
   }
 
   private beginVisit() {
@@ -216,6 +228,7 @@ export class GardenScene extends BaseScene {
   /** The player has arrived, and all flowers are in their pots. */
   private settle() {
     const { game, gardenData, playerData } = this;
+    if (this.isTurnedBack) this.explainTurningBack();
     if (!playerData.firstGardenVisit) void this.help.start();
     gardenData.firstTimeEnteredGarden ??= Date.now();
     gardenData.timeEnteredGarden = Date.now();
@@ -224,6 +237,12 @@ export class GardenScene extends BaseScene {
     if (!game.shouldOpenFlowerShop) return;
     this.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
     game.shouldOpenFlowerShop = !this.gui.flowerShop; // something else came first: on the next visit
+  }
+
+  private explainTurningBack() {
+    const { gui: scene, game, activeCharacter: characterKey } = this;
+    new PopUpMessage({ scene, characterKey, messageText: game.localization.system.noInternetConnectionLong });
+    this.isTurnedBack = false;
   }
 
   private saveTimes() {
@@ -325,6 +344,7 @@ export class GardenScene extends BaseScene {
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
     if (!this.isAlive) return;
     GardenScene.TransitionState++;
+    this.gardenBefore = this.selectedGardenId;
     this.gardenManager.setGardenId(index);
     game.scene.remove(SceneKey.GUI);
     this.scene.restart({ game });

@@ -75,3 +75,18 @@ test('"Play Level" beside the first flower is answered, also while the valley ha
   );
   vi.restoreAllMocks();
 });
+
+test('a garden that can not be had leads back to the one before, and locks none', async () => {
+  const { garden, game, global } = await playingFrom(100, { transition: { transitioning: false, in: async () => {} } });
+  const [first] = global.gardenData.gardens;
+  global.gardenData.gardens = [0, 1, 2].map(id => ({ ...first!, id, background_id: id }));
+  garden.additionalConfig[2]!.background_key = 'nowhere';
+  vi.spyOn(game.textures, 'remove').mockReturnThis(); // they couldn't be had again here
+  await garden.changeTo(1);
+  await play(1000);
+  expect([garden.selectedGardenId, game.inPopUp]).toEqual([1, false]);
+  await garden.changeTo(2);
+  while (!game.inPopUp) await play(100); // the engine looks for the files first
+  expect([garden.selectedGardenId, global.gardenData.selectedGardenId]).toEqual([1, 1]);
+  vi.restoreAllMocks();
+});
