@@ -267,8 +267,7 @@ export class SettingsPanel extends PopupAbstract {
   private createFooter() {
     const { scene, hub, labels } = this;
     const bottom = this.innerSize.height / 2;
-    const y = bottom - (hub.deviceType.isIOS() ? 12 : 40); // above the button that copies it
-    const text = scene.add.text(0, y, `${labels.version}: ${hub.versionNumber}\nID: ${toldId(hub)}`, {
+    const text = scene.add.text(0, bottom - 40, `${labels.version}: ${hub.versionNumber}\nID: ${toldId(hub)}`, {
       fontFamily: FontFamily.DEFAULT,
       fontSize: '25px',
       color: '#402925',

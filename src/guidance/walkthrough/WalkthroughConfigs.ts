@@ -73,8 +73,9 @@ export const WalkthroughConfigs = {
     id: 6,
     steps: step([960, 980, 150], [960, 840, 'up'], [960, 560], 'Suns are generated here'),
   },
+  /** Above the counter. */
   spotTheDifferenceScrollWalkthrough: {
     id: 8,
-    steps: step([0, 0, 0], undefined, [960, 980], 'Hold and move left or right, to move both scenes in that direction'),
+    steps: step([0, 0, 0], undefined, [960, 845], 'Hold and move left or right, to move both scenes in that direction'),
   },
 };

@@ -12,6 +12,10 @@ import { animateIncoming } from './motions';
 
 const { MAIN_MENU_GUI, GARDEN } = SpritesheetKey;
 
+/** Equally far from their edges. */
+const LEFT = 110;
+const RIGHT = 1810;
+
 /** The place next to a corner button: on every screen they stand equally close. */
 const beside = (x: number, { scalingContainer: space }: GuiScene) =>
   x + (x < 960 ? 145 : -145) * (space.scaleFactorWidth / space.scaleFactorHeight);
@@ -39,7 +43,7 @@ export class CornerButtons {
     void this.createObjectivesButton();
     const hasFlowers = hub.flowerPackManager.getFlowers().length > 0;
     if (hasFlowers) void this.createSeeGardenButton();
-    void this.createLevelListButton(hasFlowers ? beside(1830, gui) : 1830, 981);
+    void this.createLevelListButton(hasFlowers ? beside(RIGHT, gui) : RIGHT, 981);
     this.createCollectionsButton();
   }
 
@@ -51,7 +55,7 @@ export class CornerButtons {
       texture: [GARDEN, this.end.hub.isNight ? 'btn_home_night' : 'btn_home_day'],
     },
   ) {
-    await this.addToGui(110, 969, { ...look, buttonCallback });
+    await this.addToGui(LEFT, 969, { ...look, buttonCallback });
   }
 
   private async createLevelListButton(x: number, y: number) {
@@ -75,7 +79,7 @@ export class CornerButtons {
   private async createObjectivesButton() {
     const { gui } = this.end;
     const texture = [MAIN_MENU_GUI, 'btn_objectives'] as const;
-    const landing = this.addToGui(beside(110, gui), 971, { texture, buttonCallback: () => this.openObjectives() });
+    const landing = this.addToGui(beside(LEFT, gui), 971, { texture, buttonCallback: () => this.openObjectives() });
     gui.objectivesButton = await landing;
     gui.showObjectivesExclamationMark();
   }
@@ -89,7 +93,7 @@ export class CornerButtons {
   async createSeeGardenButton() {
     const { gui: scene, emitter, exits } = this.end;
     const texture = [MAIN_MENU_GUI, 'seeGarden_small'] as const;
-    const look = { x: 1830, y: 971, scale: 1.2, texture, isSmall: true };
+    const look = { x: RIGHT, y: 971, scale: 1.2, texture, isSmall: true };
     const buttonCallback = () => exits.changeToScene(SceneKey.GARDEN_SCENE);
     await this.landOnGui(new SeeGardenButton({ scene, emitter, ...look, buttonCallback }));
   }

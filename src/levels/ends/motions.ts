@@ -18,7 +18,7 @@ export interface Incoming {
 
 const LANDING = 600;
 const FADE = 1000;
-const NOTE = { x: 1420, y: 980, time: 2000 };
+const NOTE = { x: 600, y: 540, time: 2000 };
 const BURSTS = ['confettiExplosion', 'flowerExplosion', 'sparkExplosion'] as const;
 
 /** Lands an element: by default it shrinks from double its size while it fades in. */
@@ -59,10 +59,10 @@ export async function animateAlpha(
   await animate(shown[0]!.scene, { targets: shown, alpha: isFadingIn ? alpha : 0, duration });
 }
 
-/** A short note in the corner; ends when it begins to fade. */
+/** A short note on the right, above all buttons; ends when it begins to fade. */
 export async function showNotification(end: EndScene, text: string) {
   const { scene } = end;
-  const note = scene.add.container(NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
+  const note = scene.add.container(end.centerX + NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
     scene.add.image(0, 0, 'hook_dialog_box_small').setScale(1.45),
     scene.add.text(0, 0, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5),
   ]);
