@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Libsql from 'libsql';
 import { ServerProcess } from '../server/testing/ServerProcess';
+import { startPostgres } from '../server/testing/startPostgres';
 import { createSave, startGame } from '../server/testing/startServer';
 import { median } from './median';
 
@@ -12,11 +13,13 @@ const ROUNDS = 5;
 const TIME = 1000;
 /** As large as after some months, and new in every line: the database skips what it holds already. */
 const SAVES = ['x', 'y'].map(sign => ({ ...createSave(), filler: sign.repeat(20_000) }));
+/** Settings for a machine that has only this to do. */
+const ROOMY = ['shared_buffers=1GB', 'max_wal_size=8GB', 'checkpoint_timeout=15min'];
 
 /** Saves a second, each of them on disk: by the server, and by its database alone. */
 export async function timeSaves() {
   const server = await ServerProcess.start();
-  const upload = await preparePlayers(server);
+  const upload = await preparePlayers([server]);
   const folder = await mkdtemp(join(tmpdir(), 'bench-'));
   const database = openDatabase(folder);
   const rates = { server: [] as number[], database: [] as number[] };
@@ -27,6 +30,22 @@ export async function timeSaves() {
   await server.remove();
   await rm(folder, { recursive: true });
   return { server: median(rates.server), database: median(rates.database) };
+}
+
+/** Saves a second by one server on a PostgreSQL, and by two that share it. */
+export async function timeServers() {
+  const postgres = await startPostgres(ROOMY);
+  const start = () => ServerProcess.start({ DATABASE_URL: postgres.url });
+  const servers = [await start(), await start()];
+  const upload = { one: await preparePlayers(servers.slice(1)), two: await preparePlayers(servers) };
+  const rates = { one: [] as number[], two: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    rates.one.push(await countSaves(upload.one));
+    rates.two.push(await countSaves(upload.two));
+  }
+  for (const server of servers) await server.remove();
+  await postgres.stop();
+  return { one: median(rates.one), two: median(rates.two) };
 }
 
 /** Each saves again as soon as it has its answer. */
@@ -41,10 +60,13 @@ async function countSaves(players: (() => Promise<void>)[]) {
   return (saves / (performance.now() - start)) * 1000;
 }
 
-function preparePlayers(server: ServerProcess) {
+async function preparePlayers(servers: ServerProcess[]) {
+  const { log } = console;
+  console.log = () => {}; // games tell much about their start
   const agent = new Agent({ keepAlive: true });
-  return Promise.all(
+  const uploads = await Promise.all(
     Array.from({ length: PLAYERS }, async (_, index) => {
+      const server = servers[index % servers.length]!;
       const player = server.createClient(`player${index}`);
       await startGame(player, createSave());
       const { device_id: device_uid, user_id } = player;
@@ -65,6 +87,8 @@ function preparePlayers(server: ServerProcess) {
         });
     }),
   );
+  console.log = log;
+  return uploads;
 }
 
 function openDatabase(folder: string) {

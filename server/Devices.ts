@@ -1,7 +1,8 @@
-import type { ExpressionBuilder, Transaction } from 'kysely';
+import { type ExpressionBuilder, sql, type Transaction } from 'kysely';
+import { isRecord } from '../src/core/save/StorageItem';
 import type { Database, Tables } from './database';
-import type { Ledger } from './Ledger';
-import { deviceNotFound, forbidden, invalidRequest, Refusal } from './Refusal';
+import { type Ledger, Overtaken } from './Ledger';
+import { deviceNotFound, forbidden, Refusal } from './Refusal';
 
 type Change = Transaction<Tables>;
 
@@ -57,32 +58,34 @@ export class Devices {
 
   createUser(me: string) {
     return this.ledger.change(async db => {
-      await db.deleteFrom('users').where('created_by', '=', me).where(ownsNothing).execute(); // left over from an attempt that got no further
+      const leftOver = db.selectFrom('users').select('id').where('created_by', '=', me).where(ownsNothing);
+      for (const { id } of await leftOver.execute()) await removeFreeUser(db, id, me); // from attempts that got no further
       return insertUser(db, me);
     });
   }
 
   create(me: string, userId: number, platform: string, save: Omit<SavedProgress, 'percent'> & { progress: number }) {
-    return this.ledger.change(async (db, updated_at) => {
+    return this.ledger.change(async db => {
       if (await findDevice(db, me)) throw new Refusal(409, 'Device exists');
-      if (!(await isFreeUser(db, userId, me))) throw forbidden();
+      const user = await holdFreeUser(db, userId, me);
+      if (!user) throw forbidden();
       const flags = { percent: 0, sync: 0, force_state: 0 };
       await db
         .insertInto('devices')
-        .values({ device_uid: me, user_id: userId, platform, ...save, ...flags, updated_at })
+        .values({ device_uid: me, user_id: userId, platform, ...save, ...flags, updated_at: user.changed_at })
         .execute();
     });
   }
 
   /** `sync` is null in an ordinary save, which may come late and then must not take back a level. */
   update(me: string, userId: number | null, save: SavedProgress, sync: number | null) {
-    return this.ledger.change(async (db, updated_at) => {
-      const device = await findDevice(db, me);
+    return this.ledger.change(async db => {
+      const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       if (device.force_state || (sync === null && isAhead(device, save))) return;
-      const isMoving = userId !== null && userId !== device.user_id && (await isFreeUser(db, userId, me));
+      const isMoving = userId !== null && userId !== device.user_id && (await holdFreeUser(db, userId, me));
       const user_id = isMoving ? userId : device.user_id;
-      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at };
+      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at: device.changed_at };
       await db.updateTable('devices').set(changes).where('device_uid', '=', me).execute();
       if (isMoving) await removeIfFree(db, device.user_id);
     });
@@ -90,14 +93,14 @@ export class Devices {
 
   /** Saves for all devices of the player that share their progress and aren't further. */
   updateSynchronized(me: string, save: SavedProgress) {
-    return this.ledger.change(async (db, updated_at) => {
-      const device = await findDevice(db, me);
+    return this.ledger.change(async db => {
+      const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       if (device.force_state || isAhead(device, save)) return;
       const { chapter, level } = save;
       await db
         .updateTable('devices')
-        .set({ ...save, updated_at })
+        .set({ ...save, updated_at: device.changed_at })
         .where('user_id', '=', device.user_id)
         .where(row => row.or([row('device_uid', '=', me), row('sync', '=', 1)]))
         .where('force_state', '=', 0)
@@ -110,12 +113,11 @@ export class Devices {
   synchronize(me: string, from: JoiningDevice, to: JoiningDevice) {
     const [mine, other] = from.device_uid === me ? [from, to] : [to, from];
     if (mine.device_uid !== me || other.device_uid === me) throw forbidden();
-    return this.ledger.change(async (db, updated_at) => {
-      const device = await findDevice(db, me);
+    return this.ledger.change(async db => {
+      const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
-      const partner = await findDevice(db, other.device_uid);
-      if (!partner || !mine.facebook_id || (await getFacebookId(db, partner.user_id)) !== mine.facebook_id)
-        throw forbidden();
+      const partner = await holdDevice(db, other.device_uid);
+      if (!partner || !mine.facebook_id || partner.facebook_id !== mine.facebook_id) throw forbidden();
       const isOutdated = from === mine && isAhead(partner, other);
       if (isOutdated) throw new Refusal(409, 'Progress has changed'); // the player chose before the other device played on
       const { game_state, chapter, level, percent } = from === mine ? mine : await readProgress(db, other.device_uid);
@@ -124,28 +126,28 @@ export class Devices {
       const joined = () => db.updateTable('devices').where('user_id', '=', user_id);
       await joined().set({ sync: 1 }).execute();
       const isFree = joined().where('force_state', '=', 0); // the others still have to take over another state
-      await isFree.set({ game_state, chapter, level, percent, updated_at }).execute();
+      await isFree.set({ game_state, chapter, level, percent, updated_at: partner.changed_at }).execute();
       await removeIfFree(db, device.user_id);
     });
   }
 
   acceptForce(me: string) {
     return this.ledger.change(async db => {
-      if (!(await findDevice(db, me))) throw deviceNotFound();
+      if (!(await holdDevice(db, me))) throw deviceNotFound();
       await db.updateTable('devices').set({ force_state: 0 }).where('device_uid', '=', me).execute();
     });
   }
 
   /** For support: these devices have to go on with this state. */
-  force(id: string, state: { current_chapter?: unknown; current_level?: unknown }) {
-    const { current_chapter: chapter, current_level: level } = state;
-    if (!isCount(chapter) || !isCount(level)) throw invalidRequest();
-    return this.ledger.change(async (db, updated_at) => {
-      const device = await findDevice(db, id);
+  force(id: string, state: unknown) {
+    const { current_chapter: chapter, current_level: level } = isRecord(state) ? state : {};
+    if (!isCount(chapter) || !isCount(level)) throw new Refusal(400, 'The save lacks its chapter or level');
+    return this.ledger.change(async db => {
+      const device = await holdDevice(db, id);
       if (!device) throw deviceNotFound();
       const { numUpdatedRows } = await db
         .updateTable('devices')
-        .set({ game_state: JSON.stringify(state), chapter, level, force_state: 1, updated_at })
+        .set({ game_state: JSON.stringify(state), chapter, level, force_state: 1, updated_at: device.changed_at })
         .where(row => {
           const isJoined = row('user_id', '=', device.user_id).and('sync', '=', 1);
           return device.sync ? isJoined : row('device_uid', '=', id);
@@ -157,7 +159,7 @@ export class Devices {
 
   delete(me: string) {
     return this.ledger.change(async db => {
-      const device = await findDevice(db, me);
+      const device = await holdDevice(db, me);
       if (!device) return;
       await db.deleteFrom('devices').where('device_uid', '=', me).execute();
       await removeIfFree(db, device.user_id);
@@ -167,13 +169,13 @@ export class Devices {
   /** The player of this device has signed in. Somebody else's devices stay with whom they were. */
   linkFacebook(me: string, facebook_id: string) {
     return this.ledger.change(async db => {
-      const device = await findDevice(db, me);
+      const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       const { user_id } = device;
       const known = await db.selectFrom('users').select('id').where('facebook_id', '=', facebook_id).executeTakeFirst();
       if (known?.id === user_id) return;
       if (known) throw new Refusal(409, 'Facebook user exists');
-      const isShared = (await getFacebookId(db, user_id)) !== null && (await hasOtherDevices(db, user_id, me));
+      const isShared = device.facebook_id !== null && (await hasDevices(db, user_id, me));
       if (!isShared) {
         await db.updateTable('users').set({ facebook_id }).where('id', '=', user_id).execute();
         return;
@@ -184,13 +186,40 @@ export class Devices {
   }
 
   deleteUser(me: string, id: number) {
-    return this.ledger.change(async db => {
-      if (await isFreeUser(db, id, me)) await removeIfFree(db, id);
-    });
+    return this.ledger.change(db => removeFreeUser(db, id, me));
   }
 }
 
-export const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
+const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
+
+/**
+ * Whoever changes devices, or whose they are, first writes into the row of their user. Others who want to do so wait
+ * until the change is done; all else goes on. Each change gets a later time than the user's last one.
+ */
+function holdUser(db: Change) {
+  const now = sql<number>`${Date.now()}`;
+  const changed_at = sql<number>`case when changed_at < ${now} then ${now} else changed_at + 1 end`;
+  return db.updateTable('users').set({ changed_at }).returning(['id', 'facebook_id', 'changed_at']);
+}
+
+/** The device and its user, as they stay until the change is done. */
+async function holdDevice(db: Change, id: string) {
+  const owner = db.selectFrom('devices').select('user_id').where('device_uid', '=', id);
+  const user = await holdUser(db).where('id', '=', owner).executeTakeFirst();
+  const device = await findDevice(db, id);
+  if (device && device.user_id !== user?.id) throw new Overtaken(); // it has moved while this change waited
+  return device && { ...user!, ...device };
+}
+
+/** A user made by this device who is nobody's yet, and stays so until the change is done. */
+async function holdFreeUser(db: Change, id: number, creator: string) {
+  const user = await holdUser(db).where('id', '=', id).where('created_by', '=', creator).executeTakeFirst();
+  return user && !(await hasDevices(db, id)) ? user : undefined;
+}
+
+async function removeFreeUser(db: Change, id: number, creator: string) {
+  if (await holdFreeUser(db, id, creator)) await removeIfFree(db, id);
+}
 
 function findDevice(db: Change, id: string) {
   return db
@@ -220,26 +249,9 @@ async function insertUser(db: Change, created_by: string, facebook_id: string | 
   return id;
 }
 
-async function getFacebookId(db: Change, id: number) {
-  const user = await db.selectFrom('users').select('facebook_id').where('id', '=', id).executeTakeFirst();
-  return user?.facebook_id ?? null;
-}
-
-/** Made by this device, and nobody's yet. */
-async function isFreeUser(db: Change, id: number, creator: string) {
-  const user = await db
-    .selectFrom('users')
-    .select('id')
-    .where('id', '=', id)
-    .where('created_by', '=', creator)
-    .where(ownsNothing)
-    .executeTakeFirst();
-  return Boolean(user);
-}
-
-async function hasOtherDevices(db: Change, userId: number, me: string) {
-  const others = db.selectFrom('devices').select('device_uid').where('user_id', '=', userId);
-  return Boolean(await others.where('device_uid', '!=', me).executeTakeFirst());
+async function hasDevices(db: Change, userId: number, besides = '') {
+  const devices = db.selectFrom('devices').select('device_uid').where('user_id', '=', userId);
+  return Boolean(await devices.where('device_uid', '!=', besides).executeTakeFirst());
 }
 
 async function removeIfFree(db: Change, userId: number) {

@@ -1,77 +1,33 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Transaction } from 'kysely';
 import type { Database, Tables } from './database';
-import { Refusal } from './Refusal';
 
-/** A change may be tried twice, and refuses before it writes anything. */
-type Change<Result> = (db: Transaction<Tables>, time: number) => Promise<Result>;
+/** A change may be tried several times, and refuses before it writes anything that counts. */
+export type Change<Result> = (db: Transaction<Tables>) => Promise<Result>;
 
-interface Entry {
-  change: Change<unknown>;
-  resolve(result: unknown): void;
-  reject(reason: unknown): void;
+/** How databases say that somebody was quicker: another change, one that waits for this one, the same key twice. */
+const OVERTAKEN = ['40001', '40P01', '23505'];
+/** A game waits a little longer for its answer. */
+const PATIENCE = 4000;
+
+export class Overtaken extends Error {
+  readonly code = '40001';
 }
 
-/**
- * Writes down all changes one after the other, also those of other servers, so that none meets another half done.
- * What waits shares the next trip to the disk, and each is answered when it has arrived there.
- */
+/** Writes down changes, each as a whole or not at all, and answers when it is on disk. Many are under way at once. */
 export class Ledger {
-  private readonly waiting: Entry[] = [];
-  private isWriting = false;
+  constructor(protected readonly database: Database) {}
 
-  constructor(private readonly database: Database) {}
-
-  change<Result>(change: Change<Result>) {
-    return new Promise<Result>((resolve, reject) => {
-      this.waiting.push({ change, resolve: resolve as Entry['resolve'], reject });
-      if (!this.isWriting) void this.write();
-    });
-  }
-
-  private async write() {
-    this.isWriting = true;
-    while (this.waiting.length) {
-      await new Promise(setImmediate); // who has just come in goes along
-      const entries = this.waiting.splice(0);
-      const isWritten = await this.writeTogether(entries).catch(() => false);
-      if (!isWritten) for (const entry of entries) await this.writeTogether([entry]).catch(entry.reject);
-    }
-    this.isWriting = false;
-  }
-
-  private async writeTogether(entries: Entry[]) {
-    const answers = await this.database.transaction().execute(async db => {
-      const start = await this.takeTurn(db, entries.length);
-      const answers: (() => void)[] = [];
-      for (const [index, { change, resolve, reject }] of entries.entries()) {
-        try {
-          const result = await change(db, start + index);
-          answers.push(() => resolve(result));
-        } catch (reason) {
-          if (!(reason instanceof Refusal)) throw reason; // nothing of this transaction counts any more
-          answers.push(() => reject(reason));
-        }
+  async change<Result>(change: Change<Result>): Promise<Result> {
+    const end = Date.now() + PATIENCE;
+    for (;;) {
+      try {
+        return await this.database.transaction().execute(change);
+      } catch (error) {
+        const isOvertaken = OVERTAKEN.includes((error as { code?: string }).code ?? '');
+        if (!isOvertaken || Date.now() > end) throw error;
       }
-      return answers;
-    });
-    for (const answer of answers) answer();
-    return true;
-  }
-
-  /** The row of the clock is what servers wait for. It gives each change a later time than the one before. */
-  private async takeTurn(db: Transaction<Tables>, changes: number) {
-    const { time } = await db
-      .updateTable('clock')
-      .set(clock => ({
-        time: clock
-          .case()
-          .when('time', '<', Date.now())
-          .then(Date.now() + changes)
-          .else(clock('time', '+', changes))
-          .end(),
-      }))
-      .returning('time')
-      .executeTakeFirstOrThrow();
-    return Number(time) - changes + 1;
+      await setTimeout(Math.random() * 20); // two that have met don't meet again
+    }
   }
 }

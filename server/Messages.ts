@@ -13,8 +13,8 @@ export class Messages {
 
   add(kind: 'error' | 'report', device_uid: string, text: string) {
     const description = text.replaceAll('\0', '').slice(0, LONGEST); // PostgreSQL takes no NUL
-    return this.ledger.change(async (db, time) => {
-      await db.insertInto('messages').values({ kind, device_uid, description, time }).execute();
+    return this.ledger.change(async db => {
+      await db.insertInto('messages').values({ kind, device_uid, description, time: Date.now() }).execute();
       const ofKind = db.selectFrom('messages').select('id').where('kind', '=', kind);
       const tooOld = await ofKind.orderBy('id', 'desc').offset(KEPT).limit(1).executeTakeFirst();
       if (tooOld) await db.deleteFrom('messages').where('kind', '=', kind).where('id', '<=', tooOld.id).execute();

@@ -6,6 +6,7 @@ import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, ty
 import { Content } from './Content';
 import { Devices } from './Devices';
 import { openDatabase } from './database';
+import { FileLedger } from './FileLedger';
 import { Ledger } from './Ledger';
 import { Messages } from './Messages';
 import { Refusal } from './Refusal';
@@ -32,7 +33,7 @@ const APPS = ['https://localhost', 'capacitor://localhost'];
 export async function createServer(settings: ServerSettings) {
   checkSettings(settings);
   const database = await openDatabase(settings);
-  const ledger = new Ledger(database);
+  const ledger = settings.databaseUrl ? new Ledger(database) : new FileLedger(database);
   const devices = new Devices(database, ledger);
   const messages = new Messages(database, ledger);
   const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));
@@ -45,11 +46,11 @@ export async function createServer(settings: ServerSettings) {
     routerOptions: { maxParamLength: 128 * 3 }, // a device's id, escaped
     ajv: { customOptions: { coerceTypes: false, removeAdditional: false } },
     frameworkErrors: refuse,
-    forceCloseConnections: true,
   });
   server.setErrorHandler(refuse);
   server.setNotFoundHandler((request, reply) => refuse(new Refusal(404, 'Not found'), request, reply));
   server.addHook('onClose', () => database.destroy());
+  closeSoftly(server);
   guardAddress(server, settings.publicAddress);
   if (settings.publicAddress) admitApps(server);
   if (existsSync(settings.gameFolder)) await server.register(serveFiles, { root: settings.gameFolder });
@@ -65,6 +66,17 @@ export async function createServer(settings: ServerSettings) {
     { prefix: '/api' },
   );
   return { server, devices, messages };
+}
+
+/** While the server stops, no connection stays open for another question. */
+function closeSoftly(server: FastifyInstance) {
+  let isClosing = false;
+  server.addHook('preClose', async () => {
+    isClosing = true;
+  });
+  server.addHook('onSend', async (_, reply) => {
+    if (isClosing) reply.header('Connection', 'close');
+  });
 }
 
 /** A foreign page could reach this machine's server through a renamed address; its requests still name their own host. */
@@ -114,7 +126,7 @@ function guardRights(api: FastifyInstance, tokens: Tokens) {
 
 function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply) {
   const { statusCode, status, message } = explain(error);
-  if (statusCode >= 500) console.error('[Server] -', request.method, request.url.split('?')[0], error);
+  if (statusCode >= 500) console.error('[Server] -', request.method, request.routeOptions.url, error.stack); // names no device
   void reply
     .code(statusCode)
     .header('Cache-Control', 'no-store')

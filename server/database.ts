@@ -1,7 +1,8 @@
 import { join } from 'node:path';
-import { type Generated, Kysely, PostgresDialect, SqliteDialect, sql } from 'kysely';
+import { type Generated, Kysely, PostgresDialect, SqliteDialect, type SqliteStatement } from 'kysely';
 import Libsql from 'libsql';
 import pg from 'pg';
+import { migrate } from './migrations';
 import type { ServerSettings } from './settings';
 
 /** Whose devices belong together. */
@@ -9,6 +10,8 @@ interface UserRow {
   id: Generated<number>;
   facebook_id: string | null;
   created_by: string;
+  /** Later with each change of the user's devices. */
+  changed_at: Generated<number>;
 }
 
 export interface DeviceRow {
@@ -41,71 +44,55 @@ export interface Tables {
   users: UserRow;
   devices: DeviceRow;
   messages: MessageRow;
-  /** One row with the time of the last change. */
-  clock: { time: number };
 }
 
 export type Database = Kysely<Tables>;
 
-export async function openDatabase({ databaseUrl, dataFolder }: ServerSettings): Promise<Database> {
-  const db = new Kysely<Tables>({ dialect: databaseUrl ? postgres(databaseUrl) : sqlite(dataFolder) });
-  await createTables(db, Boolean(databaseUrl));
+type Place = Pick<ServerSettings, 'databaseUrl' | 'dataFolder'>;
+
+/** After so many milliseconds without an answer it is given up, before the game gives up its server. */
+const PATIENCE = 3000;
+
+export function openDatabase({ databaseUrl, dataFolder }: Place): Promise<Database> {
+  return databaseUrl ? openPostgres(databaseUrl) : openSqlite(join(dataFolder, 'game.db'));
+}
+
+async function openSqlite(file: string) {
+  const database = new Libsql(file);
+  database.pragma(`busy_timeout = ${PATIENCE}`);
+  database.pragma('journal_mode = WAL');
+  database.pragma('synchronous = FULL'); // an answered change survives a power cut
+  const known = new Map<string, SqliteStatement>(); // each save asks the same
+  const prepare = (text: string) => {
+    const statement = known.get(text) ?? database.prepare(text === 'begin' ? 'begin immediate' : text); // else another program could write in between
+    known.set(text, statement);
+    return statement;
+  };
+  const dialect = new SqliteDialect({ database: { prepare, close: () => database.close() } });
+  const db = new Kysely<Tables>({ dialect });
+  database.exec('begin immediate'); // tables change as a whole or not at all
+  await migrate(db, false);
+  database.exec('commit');
   return db;
 }
 
-function sqlite(folder: string) {
-  const database = new Libsql(join(folder, 'game.db'));
-  database.pragma('busy_timeout = 5000');
-  database.pragma('journal_mode = WAL');
-  database.pragma('synchronous = FULL'); // an answered change survives a power cut
-  return new SqliteDialect({ database });
-}
-
-function postgres(connectionString: string) {
-  // A server that hangs in the middle of a change must not hold up the others.
-  const pool = new pg.Pool({ connectionString, idle_in_transaction_session_timeout: 10_000 });
-  pool.on('error', error => console.error('[Database] -', error.message)); // an idle connection broke: the pool makes a new one
-  return new PostgresDialect({ pool });
-}
-
-function createTables(database: Database, isPostgres: boolean) {
-  return database.transaction().execute(async db => {
-    if (isPostgres) await sql`select pg_advisory_xact_lock(1)`.execute(db); // servers that start together
-    const create = (name: keyof Tables) => db.schema.createTable(name).ifNotExists();
-    const createNumbered = (name: keyof Tables) =>
-      create(name).addColumn('id', 'integer', id =>
-        isPostgres ? id.primaryKey().generatedByDefaultAsIdentity() : id.primaryKey().autoIncrement(),
-      );
-    await createNumbered('users')
-      .addColumn('facebook_id', 'text', id => id.unique())
-      .addColumn('created_by', 'text', id => id.notNull())
-      .execute();
-    await create('devices')
-      .addColumn('device_uid', 'text', id => id.primaryKey())
-      .addColumn('user_id', 'integer', id => id.notNull())
-      .addColumn('platform', 'text', text => text.notNull())
-      .addColumn('game_state', 'text', text => text.notNull())
-      .addColumn('chapter', 'integer', number => number.notNull())
-      .addColumn('level', 'integer', number => number.notNull())
-      .addColumn('progress', 'double precision', number => number.notNull())
-      .addColumn('percent', 'double precision', number => number.notNull())
-      .addColumn('sync', 'integer', flag => flag.notNull())
-      .addColumn('force_state', 'integer', flag => flag.notNull())
-      .addColumn('updated_at', 'bigint', time => time.notNull())
-      .execute();
-    await createNumbered('messages')
-      .addColumn('kind', 'text', kind => kind.notNull())
-      .addColumn('device_uid', 'text', id => id.notNull())
-      .addColumn('description', 'text', text => text.notNull())
-      .addColumn('time', 'bigint', time => time.notNull())
-      .execute();
-    await create('clock')
-      .addColumn('time', 'bigint', time => time.notNull())
-      .execute();
-    const index = (name: string) => db.schema.createIndex(name).ifNotExists();
-    await index('users_by_creator').on('users').column('created_by').execute();
-    await index('devices_by_user').on('devices').column('user_id').execute();
-    const clock = await db.selectFrom('clock').select('time').executeTakeFirst();
-    if (!clock) await db.insertInto('clock').values({ time: 0 }).execute();
+async function openPostgres(connectionString: string) {
+  const place = { connectionString, connectionTimeoutMillis: PATIENCE };
+  const patient = connect(place); // the tables of many players take their time to change
+  await migrate(patient, true).finally(() => patient.destroy());
+  return connect({
+    ...place,
+    query_timeout: PATIENCE,
+    pipeline: true, // a question without an answer takes its connection along
+    idle_in_transaction_session_timeout: 10_000, // a server that hangs in the middle of a change must not hold up the others
   });
+}
+
+pg.types.setTypeParser(pg.types.builtins.INT8, Number); // times, and on some databases all whole numbers
+
+function connect(settings: pg.PoolConfig) {
+  const pool = new pg.Pool(settings);
+  pool.on('error', error => console.error('[Database] -', error.message)); // an idle connection broke: the pool makes a new one
+  pool.on('connect', client => client.on('error', () => {})); // one at work broke: whoever uses it hears of it, but unheard it ends the server
+  return new Kysely<Tables>({ dialect: new PostgresDialect({ pool }) });
 }

@@ -92,6 +92,12 @@ test('whoever slips while writing a notice reads of it in the log, and no game h
   await rm(noticesFile);
 });
 
+test('a platform with a sign that PostgreSQL does not take is refused by all', async () => {
+  const { percent, sync, ...first } = save;
+  const body = { ...first, platform: 'andr\0id', progress: 0 };
+  expect(await ask('POST', 'device/create/', body)).toMatchObject({ code: 400, message: 'Invalid request' });
+});
+
 test('a page under a foreign name finds no server here', async () => {
   const { port } = new URL(server.baseURL);
   const status = await new Promise(done => {
@@ -122,5 +128,20 @@ test.each([
   const answer = await fetch(path, { headers: { Origin, Authorization: world.createClient('me').token } });
   for (const { headers } of [asked, answer])
     expect(headers.get('Access-Control-Allow-Origin')).toBe(isWelcome ? Origin : null);
+  await world.stop();
+});
+
+test.each([
+  ['GET', 'device/read/fb/5', undefined],
+  ['PUT', 'user/update/', { id: 1, facebook_id: '6' }],
+  ['PUT', 'device/synchronize/', joining('me', 'you')],
+])('a public server believes nobody a Facebook id: %s %s', async (method, path, body) => {
+  const world = await startServer({ publicAddress: 'https://game.example' });
+  const client = world.createClient('me');
+  for (const game of [client, world.createClient('you')]) await startGame(game, createSave());
+  await world.devices.linkFacebook('you', '5');
+  const headers = client.getHeaders();
+  const { status } = await fetch(world.baseURL + path, { method, headers, body: JSON.stringify(body) });
+  expect(status).toBe(403);
   await world.stop();
 });

@@ -44,7 +44,7 @@ export function addDeviceRoutes(api: FastifyInstance, devices: Devices, trustsFa
       schema: record({
         ...progress,
         device_uid: text,
-        platform: { ...text, maxLength: 32 },
+        platform: { ...text, maxLength: 32, pattern: '^[^\\0]*$' }, // PostgreSQL takes no NUL
         user_id: count,
         progress: number,
       }),

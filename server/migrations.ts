@@ -1,0 +1,69 @@
+import { type ColumnDefinitionBuilder, type Kysely, type Migration, Migrator } from 'kysely';
+import type { Database } from './database';
+
+type Step = (db: Kysely<unknown>, isPostgres: boolean) => Promise<void>;
+
+const required = (column: ColumnDefinitionBuilder) => column.notNull();
+
+/** The first servers made these tables without noting it down. */
+const makeTables: Step = async (db, isPostgres) => {
+  const create = (name: string) => db.schema.createTable(name).ifNotExists();
+  const createNumbered = (name: string) =>
+    create(name).addColumn('id', 'integer', id =>
+      isPostgres ? id.primaryKey().generatedByDefaultAsIdentity() : id.primaryKey().autoIncrement(),
+    );
+  await createNumbered('users')
+    .addColumn('facebook_id', 'text', id => id.unique())
+    .addColumn('created_by', 'text', required)
+    .execute();
+  await create('devices')
+    .addColumn('device_uid', 'text', id => id.primaryKey())
+    .addColumn('user_id', 'integer', required)
+    .addColumn('platform', 'text', required)
+    .addColumn('game_state', 'text', required)
+    .addColumn('chapter', 'integer', required)
+    .addColumn('level', 'integer', required)
+    .addColumn('progress', 'double precision', required)
+    .addColumn('percent', 'double precision', required)
+    .addColumn('sync', 'integer', required)
+    .addColumn('force_state', 'integer', required)
+    .addColumn('updated_at', 'bigint', required)
+    .execute();
+  await createNumbered('messages')
+    .addColumn('kind', 'text', required)
+    .addColumn('device_uid', 'text', required)
+    .addColumn('description', 'text', required)
+    .addColumn('time', 'bigint', required)
+    .execute();
+  const index = (name: string) => db.schema.createIndex(name).ifNotExists();
+  await index('users_by_creator').on('users').column('created_by').execute();
+  await index('devices_by_user').on('devices').column('user_id').execute();
+};
+
+/** The first servers have one clock for all instead, in a table that they go on using beside newer ones. */
+const giveUsersTheirClock: Step = async db => {
+  await db.schema
+    .alterTable('users')
+    .addColumn('changed_at', 'bigint', time => time.notNull().defaultTo(0))
+    .execute();
+};
+
+/**
+ * The way from an empty database to today's, in the order of the names. A step that has been released stays as it is:
+ * whoever changes a table adds one. Servers are replaced one after the other, so it leaves what the last version needs.
+ */
+const STEPS: Record<string, Step> = {
+  '001 tables': makeTables,
+  '002 a clock for each user': giveUsersTheirClock,
+};
+
+/** Brings the tables up to date. Servers that start together do it one after the other. */
+export async function migrate(db: Database, isPostgres: boolean) {
+  const migrations = Object.entries(STEPS).map(([name, step]): [string, Migration] => [
+    name,
+    { up: db => step(db, isPostgres) },
+  ]);
+  const provider = { getMigrations: async () => Object.fromEntries(migrations) };
+  const { error } = await new Migrator({ db, provider }).migrateToLatest();
+  if (error) throw error;
+}
