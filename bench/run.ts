@@ -8,7 +8,7 @@ import { timeLoading, type Wait } from './loading';
 import { median } from './median';
 import { timeMiniGame } from './minigames';
 import { timePopup } from './popup';
-import { timeSaves } from './server';
+import { timeSaves, timeServers } from './server';
 import { timeValley } from './valley';
 
 const ROUNDS = 9;
@@ -96,4 +96,9 @@ const saves = await timeSaves();
 const share = (saves.server / saves.database).toFixed(1);
 console.log(
   `Saves a second on the server: ${saves.server.toFixed(0)}, ${share} times what its database writes one by one.`,
+);
+
+const { one, two } = await timeServers();
+console.log(
+  `On a PostgreSQL: ${one.toFixed(0)}; by two servers that share it: ${two.toFixed(0)}, ${(two / one).toFixed(1)} times as many.`,
 );

@@ -1,4 +1,4 @@
-import { type ExpressionBuilder, sql, type Transaction } from 'kysely';
+import type { ExpressionBuilder, Transaction } from 'kysely';
 import { isRecord } from '../src/core/save/StorageItem';
 import type { Database, Tables } from './database';
 import { type Ledger, Overtaken } from './Ledger';
@@ -66,13 +66,13 @@ export class Devices {
 
   create(me: string, userId: number, platform: string, save: Omit<SavedProgress, 'percent'> & { progress: number }) {
     return this.ledger.change(async db => {
-      if (await findDevice(db, me)) throw new Refusal(409, 'Device exists');
-      const user = await holdFreeUser(db, userId, me);
-      if (!user) throw forbidden();
+      const known = await db.selectFrom('devices').select('user_id').where('device_uid', '=', me).executeTakeFirst();
+      if (known) throw new Refusal(409, 'Device exists');
+      if (!(await holdFreeUser(db, userId, me))) throw forbidden();
       const flags = { percent: 0, sync: 0, force_state: 0 };
       await db
         .insertInto('devices')
-        .values({ device_uid: me, user_id: userId, platform, ...save, ...flags, updated_at: user.changed_at })
+        .values({ device_uid: me, user_id: userId, platform, ...save, ...flags, updated_at: Date.now() })
         .execute();
     });
   }
@@ -80,12 +80,13 @@ export class Devices {
   /** `sync` is null in an ordinary save, which may come late and then must not take back a level. */
   update(me: string, userId: number | null, save: SavedProgress, sync: number | null) {
     return this.ledger.change(async db => {
+      if (sync === null && (await saveAlone(db, me, userId, save))) return;
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       if (device.force_state || (sync === null && isAhead(device, save))) return;
       const isMoving = userId !== null && userId !== device.user_id && (await holdFreeUser(db, userId, me));
       const user_id = isMoving ? userId : device.user_id;
-      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at: device.changed_at };
+      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at: Date.now() };
       await db.updateTable('devices').set(changes).where('device_uid', '=', me).execute();
       if (isMoving) await removeIfFree(db, device.user_id);
     });
@@ -97,14 +98,9 @@ export class Devices {
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       if (device.force_state || isAhead(device, save)) return;
-      const { chapter, level } = save;
-      await db
-        .updateTable('devices')
-        .set({ ...save, updated_at: device.changed_at })
+      await storeSave(db, save)
         .where('user_id', '=', device.user_id)
         .where(row => row.or([row('device_uid', '=', me), row('sync', '=', 1)]))
-        .where('force_state', '=', 0)
-        .where(row => row.or([row('chapter', '<', chapter), row('chapter', '=', chapter).and('level', '<=', level)]))
         .execute();
     });
   }
@@ -126,7 +122,7 @@ export class Devices {
       const joined = () => db.updateTable('devices').where('user_id', '=', user_id);
       await joined().set({ sync: 1 }).execute();
       const isFree = joined().where('force_state', '=', 0); // the others still have to take over another state
-      await isFree.set({ game_state, chapter, level, percent, updated_at: partner.changed_at }).execute();
+      await isFree.set({ game_state, chapter, level, percent, updated_at: Date.now() }).execute();
       await removeIfFree(db, device.user_id);
     });
   }
@@ -147,7 +143,7 @@ export class Devices {
       if (!device) throw deviceNotFound();
       const { numUpdatedRows } = await db
         .updateTable('devices')
-        .set({ game_state: JSON.stringify(state), chapter, level, force_state: 1, updated_at: device.changed_at })
+        .set({ game_state: JSON.stringify(state), chapter, level, force_state: 1, updated_at: Date.now() })
         .where(row => {
           const isJoined = row('user_id', '=', device.user_id).and('sync', '=', 1);
           return device.sync ? isJoined : row('device_uid', '=', id);
@@ -192,41 +188,55 @@ export class Devices {
 
 const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
 
-/**
- * Whoever changes devices, or whose they are, first writes into the row of their user. Others who want to do so wait
- * until the change is done; all else goes on. Each change gets a later time than the user's last one.
- */
-function holdUser(db: Change) {
-  const now = sql<number>`${Date.now()}`;
-  const changed_at = sql<number>`case when changed_at < ${now} then ${now} else changed_at + 1 end`;
-  return db.updateTable('users').set({ changed_at }).returning(['id', 'facebook_id', 'changed_at']);
+/** Where a device is further, or has to go on with another state, nothing changes. */
+function storeSave(db: Change, save: SavedProgress) {
+  const { chapter, level } = save;
+  return db
+    .updateTable('devices')
+    .set({ ...save, updated_at: Date.now() })
+    .where('force_state', '=', 0)
+    .where(row => row.or([row('chapter', '<', chapter), row('chapter', '=', chapter).and('level', '<=', level)]));
 }
+
+/** Nearly all saves concern one device and its known user: a single step, for which nobody has to wait. */
+async function saveAlone(db: Change, me: string, userId: number | null, save: SavedProgress) {
+  const mine = storeSave(db, save).where('device_uid', '=', me).where('user_id', '=', userId);
+  const { numUpdatedRows } = await mine.executeTakeFirstOrThrow();
+  return numUpdatedRows > 0;
+}
+
+/**
+ * Whoever changes more than one device, or whose it is, first writes into the row of its user, and be it what stands
+ * there. Others who want to do so wait until the change is done; all else goes on.
+ */
+const holdUser = (db: Change) =>
+  db
+    .updateTable('users')
+    .set(({ ref }) => ({ created_by: ref('created_by') }))
+    .returning(['id', 'facebook_id']);
 
 /** The device and its user, as they stay until the change is done. */
 async function holdDevice(db: Change, id: string) {
   const owner = db.selectFrom('devices').select('user_id').where('device_uid', '=', id);
   const user = await holdUser(db).where('id', '=', owner).executeTakeFirst();
-  const device = await findDevice(db, id);
+  const device = await db
+    .updateTable('devices')
+    .set(({ ref }) => ({ user_id: ref('user_id') })) // its own saves wait, too
+    .where('device_uid', '=', id)
+    .returning(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state'])
+    .executeTakeFirst();
   if (device && device.user_id !== user?.id) throw new Overtaken(); // it has moved while this change waited
-  return device && { ...user!, ...device };
+  return device && { ...device, facebook_id: user!.facebook_id };
 }
 
 /** A user made by this device who is nobody's yet, and stays so until the change is done. */
 async function holdFreeUser(db: Change, id: number, creator: string) {
   const user = await holdUser(db).where('id', '=', id).where('created_by', '=', creator).executeTakeFirst();
-  return user && !(await hasDevices(db, id)) ? user : undefined;
+  return Boolean(user) && !(await hasDevices(db, id));
 }
 
 async function removeFreeUser(db: Change, id: number, creator: string) {
   if (await holdFreeUser(db, id, creator)) await removeIfFree(db, id);
-}
-
-function findDevice(db: Change, id: string) {
-  return db
-    .selectFrom('devices')
-    .select(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state'])
-    .where('device_uid', '=', id)
-    .executeTakeFirst();
 }
 
 function readProgress(db: Change, id: string) {

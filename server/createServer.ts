@@ -6,7 +6,6 @@ import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, ty
 import { Content } from './Content';
 import { Devices } from './Devices';
 import { openDatabase } from './database';
-import { FileLedger } from './FileLedger';
 import { Ledger } from './Ledger';
 import { Messages } from './Messages';
 import { Refusal } from './Refusal';
@@ -33,7 +32,7 @@ const APPS = ['https://localhost', 'capacitor://localhost'];
 export async function createServer(settings: ServerSettings) {
   checkSettings(settings);
   const database = await openDatabase(settings);
-  const ledger = settings.databaseUrl ? new Ledger(database) : new FileLedger(database);
+  const ledger = new Ledger(database, settings.databaseUrl ? 8 : 1);
   const devices = new Devices(database, ledger);
   const messages = new Messages(database, ledger);
   const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));

@@ -10,8 +10,6 @@ interface UserRow {
   id: Generated<number>;
   facebook_id: string | null;
   created_by: string;
-  /** Later with each change of the user's devices. */
-  changed_at: Generated<number>;
 }
 
 export interface DeviceRow {
@@ -48,12 +46,10 @@ export interface Tables {
 
 export type Database = Kysely<Tables>;
 
-type Place = Pick<ServerSettings, 'databaseUrl' | 'dataFolder'>;
-
 /** After so many milliseconds without an answer it is given up, before the game gives up its server. */
 const PATIENCE = 3000;
 
-export function openDatabase({ databaseUrl, dataFolder }: Place): Promise<Database> {
+export function openDatabase({ databaseUrl, dataFolder }: ServerSettings): Promise<Database> {
   return databaseUrl ? openPostgres(databaseUrl) : openSqlite(join(dataFolder, 'game.db'));
 }
 

@@ -1,12 +1,10 @@
 import { type ColumnDefinitionBuilder, type Kysely, type Migration, Migrator } from 'kysely';
 import type { Database } from './database';
 
-type Step = (db: Kysely<unknown>, isPostgres: boolean) => Promise<void>;
-
 const required = (column: ColumnDefinitionBuilder) => column.notNull();
 
-/** The first servers made these tables without noting it down. */
-const makeTables: Step = async (db, isPostgres) => {
+/** The first servers made these tables without noting it down, and a clock that they still use beside newer ones. */
+async function makeTables(db: Kysely<unknown>, isPostgres: boolean) {
   const create = (name: string) => db.schema.createTable(name).ifNotExists();
   const createNumbered = (name: string) =>
     create(name).addColumn('id', 'integer', id =>
@@ -38,32 +36,19 @@ const makeTables: Step = async (db, isPostgres) => {
   const index = (name: string) => db.schema.createIndex(name).ifNotExists();
   await index('users_by_creator').on('users').column('created_by').execute();
   await index('devices_by_user').on('devices').column('user_id').execute();
-};
-
-/** The first servers have one clock for all instead, in a table that they go on using beside newer ones. */
-const giveUsersTheirClock: Step = async db => {
-  await db.schema
-    .alterTable('users')
-    .addColumn('changed_at', 'bigint', time => time.notNull().defaultTo(0))
-    .execute();
-};
+}
 
 /**
  * The way from an empty database to today's, in the order of the names. A step that has been released stays as it is:
  * whoever changes a table adds one. Servers are replaced one after the other, so it leaves what the last version needs.
  */
-const STEPS: Record<string, Step> = {
-  '001 tables': makeTables,
-  '002 a clock for each user': giveUsersTheirClock,
-};
+const listSteps = (isPostgres: boolean): Record<string, Migration> => ({
+  '001 tables': { up: db => makeTables(db, isPostgres) },
+});
 
 /** Brings the tables up to date. Servers that start together do it one after the other. */
 export async function migrate(db: Database, isPostgres: boolean) {
-  const migrations = Object.entries(STEPS).map(([name, step]): [string, Migration] => [
-    name,
-    { up: db => step(db, isPostgres) },
-  ]);
-  const provider = { getMigrations: async () => Object.fromEntries(migrations) };
+  const provider = { getMigrations: async () => listSteps(isPostgres) };
   const { error } = await new Migrator({ db, provider }).migrateToLatest();
   if (error) throw error;
 }
