@@ -61,14 +61,18 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   expect([end.currentFlowerGrowth, player.errors]).toEqual([200, []]);
 });
 
-test('an advert gives a lost level more time, and what was found stays found', async ({ player }) => {
+test('an advert gives a lost level more time; what was found stays found, and a hint on its way arrives', async ({
+  player,
+}) => {
   const { page } = await player.openValley(SAVE);
   await player.toLevel(LevelMode.NORMAL, 2);
   await player.findAll(LevelMode.NORMAL, 2);
   await page.evaluate(() => {
     const { game } = globalThis;
     Object.assign(game, { admob: { isReady: true, rewarded: { isLoaded: async () => {}, show: async () => {} } } });
-    (game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000);
+    const { hint, timer } = game.scene.getScene('Gui') as GuiScene;
+    hint!.emmitClick();
+    timer!.updateTime(-1000);
   });
   await player.press(' Watch Ad 🎬');
   await page.waitForFunction(() => {
@@ -76,6 +80,10 @@ test('an advert gives a lost level more time, and what was found stays found', a
     return !end?.scene;
   });
   await page.touchscreen.tap(400, 100); // the level was hidden until then
+  await page.waitForFunction(() => {
+    const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
+    return hiddenScene.stagedItems.some(({ isGlowing }) => isGlowing);
+  });
   const isGoingOn = () => {
     const { isFree, scene } = globalThis.game;
     const { timer } = scene.getScene('Gui') as GuiScene;

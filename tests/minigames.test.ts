@@ -61,6 +61,16 @@ test('a won level offers a new game; whoever wins it comes back to the won level
     await playMiniGame(player, key);
     const before = await page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins);
     await player.claim();
+    const note = await page.waitForFunction(() => {
+      const { popUpManager, scene, localization } = globalThis.game;
+      if (!scene.isActive('levelScene') || !popUpManager.activePopups[0]) return undefined;
+      const { popup_end_of_scene: end } = scene.getScene('levelScene') as HiddenObjectScene;
+      const texts = end!.list.flatMap(part => (part as Phaser.GameObjects.Container).list ?? part) as {
+        text?: string;
+      }[];
+      return { isCalledNew: texts.some(({ text }) => text === localization.hooks.minigameAvailable) };
+    });
+    expect(await note.jsonValue()).toEqual({ isCalledNew: false });
     await player.tap(`() => game.scene.isActive('levelScene') && game.popUpManager.activePopups[0]?.panel`); // where the games are found later
     await player.press('Continue');
     await player.levelIsOpen();

@@ -15,7 +15,6 @@ import type { HiddenObjectScene } from '../HiddenObjectScene';
 import { addBigButton } from './bigButtons';
 import { animateIncoming } from './motions';
 import type { NegativeEndScene } from './NegativeEndScene';
-import { openGardenPopUp } from './sunsAtEnd';
 
 const LOOK = { y: 850, buttonWidth: 400 };
 const MORE_TIME = 30;
@@ -43,7 +42,7 @@ export class AnotherTry {
     const { end } = this;
     const { hub, exits } = end;
     if (exits.isLeaving) return;
-    if (!isFree && lacksSuns(hub)) return openGardenPopUp(end, hub.localization.levelScene.visitGardenForSuns);
+    if (!isFree && lacksSuns(hub)) return exits.openGardenPopUp(hub.localization.levelScene.visitGardenForSuns);
     await hub.holdWhile('input', end, async () => {
       if (!isFree) await spendSuns(end.gui, button);
       if (exits.isLeaving) return; // the next try stays paid

@@ -3,6 +3,8 @@ import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
 import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
+import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopupEvents } from '../../ui/popups/PopupEvents';
 import type { EndScene } from './EndScene';
 
 /** The ways out of the end of a level: on to the next one, home, or to the garden. */
@@ -52,5 +54,13 @@ export class EndExits {
 
   unloadLevel() {
     unloadLevel(this.hub, this.imagesToUnload);
+  }
+
+  /** Too few suns for the next run: more of them are in the garden. */
+  openGardenPopUp(messageText: string) {
+    const { goToGarden: yesLabel } = this.hub.localization.mainMenu.play;
+    const look = { hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
+    const popup = new PopUpConfirm({ scene: this.end.gui, messageText, ...look });
+    popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
   }
 }

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { fillUpSuns } from '../../content/nextLevel';
 import type { BaseScene } from '../../core/BaseScene';
 import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
@@ -9,6 +10,9 @@ import type { GuiConfig } from '../../hud/GuiConfig';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { isAlive } from '../../ui/isAlive';
+import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { untilClosing } from '../../ui/popups/popupEnds';
 import type { SceneEmitter } from '../../ui/SceneEmitter';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
@@ -201,6 +205,17 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   protected setupEvents() {
     this.exits.setupEvents();
     this.gui.setInteractionOfHeaderComponents(true);
+  }
+
+  /** A gift, once, for who has run short. */
+  protected async checkToGiveBonusSunsPopup() {
+    const { hub, gui: scene, globalPlayerData: save } = this;
+    fillUpSuns(hub);
+    const { giftedAfterSomeTime: value, minimumSunsTresholdForGift: threshold } = hub.constant.suns;
+    if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
+    save.bonusSunsGifted = true;
+    new PopUpMessage({ scene, messageText: hub.localization.levelScene.sunsGift });
+    await untilClosing(new ClaimRewardPopup({ scene, rewards: [{ type: 'suns', texture: 'sun', value }] }));
   }
 
   // ---- waiting ----

@@ -8,7 +8,6 @@ import { AnotherTry } from './AnotherTry';
 import { EndScene } from './EndScene';
 import { LevelThumbnail } from './LevelThumbnail';
 import { animateIncoming } from './motions';
-import { checkToGiveBonusSunsPopup } from './sunsAtEnd';
 
 const { END_OF_SCENE } = SpritesheetKey;
 const BESIDE = 280;
@@ -38,7 +37,7 @@ export class NegativeEndScene extends EndScene {
         this.showLevel,
       ),
     );
-    await this.playSteps(() => checkToGiveBonusSunsPopup(this), this.createButtons, this.setupEvents);
+    await this.playSteps(this.checkToGiveBonusSunsPopup, this.createButtons, this.setupEvents);
   }
 
   private async showTimeRanOutHeadline() {

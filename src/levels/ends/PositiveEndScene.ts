@@ -16,7 +16,6 @@ import { playFinalLevelFlower } from './FinalFlower';
 import { LevelCard } from './LevelCard';
 import { LevelRewards } from './LevelRewards';
 import { Novelties } from './Novelties';
-import { checkToGiveBonusSunsPopup, openGardenPopUp } from './sunsAtEnd';
 
 const { DenyReason } = GlobalEvents;
 
@@ -74,7 +73,7 @@ export class PositiveEndScene extends EndScene {
       () => novelties.showMinigameUnlock(),
       () => novelties.showDailyChallengeUnlock(),
       this.playSongAgain,
-      () => checkToGiveBonusSunsPopup(this),
+      this.checkToGiveBonusSunsPopup,
 
       ...(this.isFinalLevel
         ? [
@@ -178,7 +177,7 @@ export class PositiveEndScene extends EndScene {
 
   private checkSunsForNextLevel(): boolean {
     if (!lacksSuns(this.hub)) return true;
-    openGardenPopUp(this, this.hub.localization.system.notEnoughSuns);
+    this.exits.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
     return false;
   }
 
