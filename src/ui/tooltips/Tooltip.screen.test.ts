@@ -52,6 +52,14 @@ test('a button runs its callback and closes the tooltip', async () => {
   expect([later, show, closed].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
 });
 
+test('the clock rests while the player reads, until the next tap', async () => {
+  void make(now).tooltip.initialize();
+  await play(100);
+  const reading = game.clockRests;
+  tap(900, 100);
+  expect([reading, game.clockRests]).toEqual([true, false]);
+});
+
 test('a pointer without words goes at the next tap anywhere', async () => {
   const target = scene.add.zone(300, 300, 80, 80);
   const { tooltip, closed } = make({
