@@ -229,8 +229,9 @@ export class FlowerCycle {
     const record = this.packs.currentFlowerData;
     if (!record) return;
     const { current_flower_pack, current_flower_id } = this.game.playerData.getGlobal();
+    const growth = firstGrowth(record, current_flower_pack, current_flower_id); // planted, it has its first leaf already
     this.plant(record);
-    await this.flower?.grow(firstGrowth(record, current_flower_pack, current_flower_id), 100, 2500);
+    await this.flower?.grow(growth, 100, 2500);
   }
 
   /** What was picked waits in the garden. */
