@@ -10,7 +10,7 @@ const SET = { middle: 179, height: 403 };
 /** The part of the screen that header and edges leave free. */
 const FREE = { top: 155, bottom: 1025 };
 /** The cards' upper edge lies just below the title. */
-const TITLE = 126;
+const TITLE = 136;
 
 /** Sets that fill the screen under the first one, when the list has come to its end. */
 const lastInView = (shape: number) => (shape > 2.399 ? 0 : shape > 1.6 ? 4 : 8);

@@ -2,6 +2,7 @@ import type { SpecialFlowerData } from '../../content/ContentTypes';
 import { unitOf } from '../../core/hubOf';
 import { ShopSliderSection } from '../../ui/shop/ShopSliderSection';
 import type { GardenGui } from '../GardenGui';
+import { cardsInView } from './cardsInView';
 import type { FlowerShop } from './FlowerShop';
 import { FlowerShopCard } from './FlowerShopCard';
 
@@ -13,19 +14,6 @@ interface FlowerShopSectionConfig {
   shopItems: SpecialFlowerData[];
   isActive: boolean;
   shouldCreateCardBackgrounds?: boolean;
-}
-
-/** With the least room that a card takes. */
-const CARD = 456;
-/** How much of the last card in sight there is to see. */
-const PEEK = { least: 0.35, most: 0.6 };
-
-/** As many cards as have room side by side, the last one cut: so everybody sees that more follow. */
-function cardsInView(width: number, cards: number): number {
-  const room = width / CARD;
-  const whole = Math.floor(room);
-  if (cards <= whole) return cards;
-  return room - whole < PEEK.least ? whole - 1 + PEEK.most : Math.min(room, whole + PEEK.most);
 }
 
 /** All flowers of one kind, side by side. */
