@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { expect, test } from 'vitest';
+import { hubOf } from '../core/hubOf';
 import { asset, pixel, play, stage, tap, texture } from './stage';
 
 test('the light comes on after the door has opened', async () => {
@@ -20,7 +21,7 @@ test('the light comes on after the door has opened', async () => {
 
 test('a scene finds the hub in its game, and the next test a fresh one', async () => {
   const first = await stage(Phaser.Scene, { score: 7, responsiveValue: 1 });
-  Object.assign(first.game, { inPopUp: true });
+  hubOf(first).hold('popup', first.game);
   expect(first.game).toMatchObject({ score: 7, responsiveValue: 1, inPopUp: true });
   const second = await stage(Phaser.Scene);
   expect(second.game).toMatchObject({ responsiveValue: 2 / 3, inPopUp: false });

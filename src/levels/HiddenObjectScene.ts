@@ -45,6 +45,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   hiddenSceneManager!: HiddenSceneManager;
   hook_manager?: HookManager;
   private news!: FeatureNews;
+  /** Before, nothing opens, and the clock rests. */
   private beginPlay!: () => void;
   banners!: ObjectiveBanners;
   objectives_layout?: ObjectivesLayout;

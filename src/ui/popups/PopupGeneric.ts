@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { wait } from '../../engine/wait';
 import type { Game } from '../../Game';
 import { ButtonGeneric } from '../buttons/ButtonGeneric';
 import { findPicture, type Picture } from '../findPicture';
@@ -180,7 +181,7 @@ export class PopupGeneric extends ScalingContainer {
     PopupGeneric.currentlyActivePopups.set(this.__hash, this.constructor);
     this.panel.setScale((this.panel.scale / this.responsiveCoef) * this.aspectRatioModifier);
     this.holdScreen();
-    this.scene.time.delayedCall(DOUBLE_TAP, this.hub.hold('input', this));
+    void this.hub.holdWhile('input', this, () => wait(this.scene, DOUBLE_TAP));
     for (const style of [this.glowStyle].flat()) this._createParticles(style);
     if (this.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
   }
