@@ -14,7 +14,7 @@ import { ResourceManager } from './core/economy/ResourceManager';
 import { GameConstants } from './core/GameConstants';
 import { Hub } from './core/Hub';
 import type { Localization } from './core/Localization';
-import { SceneKey } from './core/SceneKey';
+import { SceneKey, type Way } from './core/SceneKey';
 import { deviceStore } from './core/save/deviceStore';
 import { PlayerData } from './core/save/PlayerData';
 import { settings } from './core/settings';
@@ -65,7 +65,7 @@ import { PopUpManager } from './ui/popups/PopUpManager';
 import { SpritesheetKey } from './ui/SpritesheetKey';
 import { TooltipManager } from './ui/tooltips/TooltipManager';
 
-type SceneClass = new (config: { game: Game; key: string }, ...data: never[]) => BaseScene;
+type SceneClass = new (config: { game: Game; key: string } & Way[1]) => BaseScene;
 
 const SCENES: Partial<Record<string, SceneClass>> = {
   [SceneKey.BOOT]: BootScene,
@@ -294,20 +294,20 @@ export class Game extends Hub {
   }
 
   /** Replaces every scene but the transition by the one of this key. */
-  changeScene(key: SceneKey, ...data: unknown[]) {
+  changeScene(...[key, data]: Way) {
     const sceneClass = SCENES[key];
     if (!sceneClass && !CONTENT.includes(key)) return; // what goes with another scene can't stand alone
     // In the middle of a frame the engine would add the new scene before it removes the old ones.
-    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, sceneClass, ...data));
-    else this.switchToScene(key, sceneClass, ...data);
+    if (this.scene.isProcessing) void Promise.resolve().then(() => this.switchToScene(key, sceneClass, data));
+    else this.switchToScene(key, sceneClass, data);
   }
 
-  switchToScene(key: SceneKey, sceneClass?: SceneClass, ...data: unknown[]) {
+  switchToScene(key: SceneKey, sceneClass?: SceneClass, data?: Way[1]) {
     this.removeScenes();
     this.events.emit(SCREEN_LEFT);
     if (key === SceneKey.LEVEL_SCENE) this.startContent(this.chapterManager, 'CHAPTER MANAGER');
     else if (key === SceneKey.DAILY_CHALLENGE)
-      this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data[0] as number | undefined);
+      this.startContent(this.dailyChallengeManager, 'DAILY CHALLENGE MANAGER', data?.slot);
     else if (sceneClass) this.startScene(key, sceneClass, data);
     this.scene.bringToTop(SceneKey.TRANSITION_MANAGER); // it covers what comes up
   }
@@ -328,9 +328,9 @@ export class Game extends Hub {
     else console.error(this.TAG, `${name} IS MISSING`);
   }
 
-  private startScene(key: SceneKey, Scene: SceneClass, data: unknown[]) {
+  private startScene(key: SceneKey, Scene: SceneClass, data?: Way[1]) {
     console.log(this.TAG, 'adding scene with key', key);
-    this.scene.add(key, new Scene({ game: this, key }, ...(data as never[])), true);
+    this.scene.add(key, new Scene({ game: this, key, ...data }), true);
   }
 
   /** The app goes to the background, perhaps for good: everything is put away. */

@@ -179,7 +179,7 @@ export class BootScene extends LoadingScene {
 
   createFacebookButton() {
     if (!this.offersFacebook) return;
-    this.facebook_button = new FacebookButton(MIDDLE + this.aside, SIGN_IN_Y, this, false, 'fb_logo', true);
+    this.facebook_button = new FacebookButton({ scene: this, x: MIDDLE + this.aside, y: SIGN_IN_Y, inBoot: true });
     this.facebook_button.once('logged_in', this.onFacebookLogin, this);
     this.bringIn(this.facebook_button);
   }

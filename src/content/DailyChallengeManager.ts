@@ -1,5 +1,4 @@
 import { LevelMode } from '../core/LevelMode';
-import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import type { Game } from '../Game';
 import type { ChapterConfig } from './ContentTypes';
@@ -280,7 +279,7 @@ export class DailyChallengeManager {
 
   /** Fetches what is missing, and then opens a level of the day. */
   openDownloadScene(slot = this.getLevel()) {
-    this.game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(SceneKey.DAILY_CHALLENGE), slot);
+    this.game.changeScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.DAILY_CHALLENGE, slot });
   }
 
   // ---- files ----

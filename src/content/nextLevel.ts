@@ -1,5 +1,4 @@
-import { leadingTo } from '../core/leadingTo';
-import { SceneKey } from '../core/SceneKey';
+import { SceneKey, type Way } from '../core/SceneKey';
 import type { Game } from '../Game';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 
@@ -75,10 +74,7 @@ export function fillUpSuns(game: Prices & Pick<Game, 'flowerPackManager' | 'reso
 
 // ---- where does it open? ----
 
-/** What `changeScene` is to be told. */
-export type Way = [scene: SceneKey, ...data: unknown[]];
-
-const pastTheServer = (key: SceneKey): Way => [SceneKey.DOWNLOAD_SCENE, ...leadingTo(key)];
+const pastTheServer = (next: SceneKey): Way => [SceneKey.DOWNLOAD_SCENE, { next }];
 
 /**
  * The last stretch, which is the same from everywhere: into the level when its files are here, past the server when it

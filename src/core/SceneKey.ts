@@ -20,3 +20,13 @@ export const SceneKey = {
 } as const;
 
 export type SceneKey = (typeof SceneKey)[keyof typeof SceneKey];
+
+type Loading = typeof SceneKey.DOWNLOAD_SCENE;
+type Daily = typeof SceneKey.DAILY_CHALLENGE;
+
+/** A scene, and what it is told: levels of the day have a slot, and the loading screen leads on to another scene. */
+export type Way =
+  | [scene: Exclude<SceneKey, Loading | Daily>]
+  | [scene: Daily, data?: { slot?: number }]
+  /** Without a next scene the game is only starting. */
+  | [scene: Loading, data?: { next: SceneKey; slot?: number }];

@@ -1,6 +1,6 @@
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { priceOfLevel, whereToPlay, whyNotFromGarden } from '../content/nextLevel';
-import { SceneKey } from '../core/SceneKey';
+import { SceneKey, type Way } from '../core/SceneKey';
 import { TimeFormat } from '../core/TimeFormat';
 import { setOut } from '../hud/setOut';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
@@ -59,13 +59,13 @@ export class WayToPlay {
     return playerData.getGlobal().mustWatchAd && Boolean(api?.isReady()) && !network.isOnline();
   }
 
-  async leaveFor(key: SceneKey, ...data: unknown[]): Promise<void> {
+  async leaveFor(...way: Way): Promise<void> {
     const { game } = this;
     if (game.transition.transitioning) return;
     game.playerData.save();
     await game.transition.in();
     void game.ambience.stop();
-    game.changeScene(key, ...data);
+    game.changeScene(...way);
   }
 
   // ---- why not, and what helps ----

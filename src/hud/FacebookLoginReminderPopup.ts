@@ -35,7 +35,7 @@ export class FacebookLoginReminderPopup extends ExplanationPopup {
   }
 
   override createActionButton() {
-    const button = new FacebookButton(0, 285, this.scene, false, '', false, false, 'facebook_popup_btn', 1);
+    const button = new FacebookButton({ scene: this.scene, x: 0, y: 285, texture: 'facebook_popup_btn', scale: 1 });
     this.panel.add(button);
     button.once('closed', () => this.destroy());
   }

@@ -208,7 +208,7 @@ export class SettingsPanel extends PopupAbstract {
   private async createFacebookButton({ x, y, scale }: Place) {
     const { scene, hub } = this;
     const isLoggedIn = await hub.facebook.isLoggedIn().catch(() => false);
-    if (isAlive(this.scene)) this.panel.add(new FacebookButton(x, y, scene, isLoggedIn).setScale(scale));
+    if (isAlive(this.scene)) this.panel.add(new FacebookButton({ scene, x, y, isLoggedIn }).setScale(scale));
   }
 
   private createAppleButton({ x, y, scale }: Place) {

@@ -1,4 +1,5 @@
-import { findWay, payForLevel, type Way, whyNotLoaded } from '../content/nextLevel';
+import { findWay, payForLevel, whyNotLoaded } from '../content/nextLevel';
+import type { Way } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import type { Placed } from '../ui/layout/ScreenQuadrant';

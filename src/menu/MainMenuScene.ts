@@ -8,7 +8,7 @@ import { BaseScene } from '../core/BaseScene';
 import { DevCheats } from '../core/DevCheats';
 import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { FpsMeter } from '../core/FpsMeter';
-import { SceneKey } from '../core/SceneKey';
+import { SceneKey, type Way } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { wait } from '../engine/wait';
 import type { Game } from '../Game';
@@ -343,11 +343,11 @@ export class MainMenuScene extends BaseScene {
 
   // ---- leaving ----
 
-  async goToScene(key: SceneKey, ...data: unknown[]) {
+  async goToScene(...way: Way) {
     const { game } = this;
     if (game.transition.transitioning) return;
     await game.transition.in();
     void game.ambience.stop();
-    game.changeScene(key, ...data);
+    game.changeScene(...way);
   }
 }

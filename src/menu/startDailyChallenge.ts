@@ -1,7 +1,6 @@
 import { canFetchDaily } from '../content/dailyLevel';
 import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { whyNotLoaded } from '../content/nextLevel';
-import { leadingTo } from '../core/leadingTo';
 import { SceneKey } from '../core/SceneKey';
 import { DailyBoardScene } from '../levels/ends/DailyBoardScene';
 import { NotificationKind } from '../services/NotificationKind';
@@ -18,7 +17,7 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   if (days.isLocked()) return tell(menu, challengeTomorrow);
   if (days.isMissing()) {
     if (!canFetchDaily(game)) return tell(menu, whyNotLoaded(game));
-    return menu.goToScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(SceneKey.MAIN_MENU)); // and back, with its files
+    return menu.goToScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.MAIN_MENU }); // and back, with its files
   }
   await transition.in();
   if (!(await isLoaded(menu))) {

@@ -187,7 +187,7 @@ export class DailyEndScene extends EndScene {
   private leaveForLevel(slot: number) {
     const { hub, days } = this;
     if (this.exits.shouldDownload()) days.openDownloadScene(slot);
-    else hub.changeScene(SceneKey.DAILY_CHALLENGE, slot);
+    else hub.changeScene(SceneKey.DAILY_CHALLENGE, { slot });
     for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
   }
 

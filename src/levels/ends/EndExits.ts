@@ -1,6 +1,5 @@
 import { unloadLevel } from '../../content/storyLevel';
-import { leadingTo } from '../../core/leadingTo';
-import { SceneKey } from '../../core/SceneKey';
+import { SceneKey, type Way } from '../../core/SceneKey';
 import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
@@ -35,8 +34,8 @@ export class EndExits {
   }
 
   /** Home and garden need nothing of the next level: there the way is always open. */
-  changeToScene(key: SceneKey, ...data: unknown[]) {
-    if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(key, ...data));
+  changeToScene(...way: Way) {
+    if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(...way));
   }
 
   changeToMainMenuScene() {
@@ -44,11 +43,11 @@ export class EndExits {
   }
 
   /** The screen is covered. */
-  leaveFor(key: SceneKey, ...data: unknown[]) {
+  leaveFor(...way: Way) {
     const { hub, imagesToUnload } = this;
-    const isOnTheWay = key === SceneKey.DOWNLOAD_SCENE;
-    if (!isOnTheWay && this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(key));
-    else hub.changeScene(key, ...data);
+    const [next] = way;
+    if (next !== SceneKey.DOWNLOAD_SCENE && this.shouldDownload()) hub.changeScene(SceneKey.DOWNLOAD_SCENE, { next });
+    else hub.changeScene(...way);
     for (const image of imagesToUnload) if (hub.textures.exists(image)) hub.textures.remove(image);
   }
 

@@ -25,7 +25,7 @@ test.each([
       playerData: { getGlobal: () => ({}) },
     });
     for (const key of ['success', 'fail', 'fb_logo']) texture(key, 50, 50);
-    const button = new FacebookButton(300, 60, scene as BaseScene, true);
+    const button = new FacebookButton({ scene: scene as BaseScene, x: 300, y: 60, isLoggedIn: true });
     scene.add.existing(button);
     for (let presses = 0; presses < 2; presses++) void button.onConnect(); // the second one does nothing
     await play(500);

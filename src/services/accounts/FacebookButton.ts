@@ -1,7 +1,6 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { leadingTo } from '../../core/leadingTo';
 import { SceneKey } from '../../core/SceneKey';
-import { Button } from '../../ui/buttons/Button';
+import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
@@ -11,6 +10,16 @@ import { PopUpFacebook } from './PopUpFacebook';
 
 const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLUE = { button: 0x1877f2, shadow: '#000000', stroke: '#000000' };
+
+interface FacebookButtonConfig extends Pick<ButtonConfig, 'x' | 'y' | 'scale' | 'shouldCreateStroke'> {
+  scene: BaseScene;
+  /** It then signs out. */
+  isLoggedIn?: boolean;
+  /** On the first screen and in its questions. */
+  inBoot?: boolean;
+  /** Takes the place of logo and words. */
+  texture?: string;
+}
 
 /** Signs the player in with Facebook, or out again. Whoever signs in while playing may go on with another device's garden. */
 export class FacebookButton extends Button {
@@ -24,39 +33,28 @@ export class FacebookButton extends Button {
 
   declare scene: BaseScene;
   private try_to_connect = false;
+  private readonly inBoot: boolean;
   private logo?: Phaser.GameObjects.Image;
 
-  constructor(
-    x: number,
-    y: number,
-    scene: BaseScene,
-    isLoggedIn = false,
-    private readonly logo_key = 'fb_logo',
-    private readonly inBoot = false,
-    shouldCreateStroke = false,
-    texture?: string,
-    scale = 0.75,
-  ) {
-    const { loginWithFacebook, logoutFromFacebook } = scene.game.localization.system;
+  constructor({ texture, isLoggedIn = false, inBoot = false, ...config }: FacebookButtonConfig) {
+    const { loginWithFacebook, logoutFromFacebook } = config.scene.game.localization.system;
     super({
-      scene,
-      x,
-      y,
+      scale: inBoot ? 1 : 0.75,
+      ...config,
       texture,
-      shouldCreateStroke,
       label: texture ? '' : ROOM_FOR_LOGO + (isLoggedIn ? logoutFromFacebook : loginWithFacebook),
       labelIsCached: false,
       labelContainmentPadding: 60,
       buttonWidth: 400,
       color: BLUE,
-      scale: inBoot ? 1 : scale,
       buttonCallback: () => void this.onConnect(),
     });
+    this.inBoot = inBoot;
     if (!texture) this.addLogo();
   }
 
   private addLogo() {
-    this.logo = this.scene.add.image(0, 0, this.logo_key).setOrigin(2.7, 0.5);
+    this.logo = this.scene.add.image(0, 0, 'fb_logo').setOrigin(2.7, 0.5);
     this.add(this.logo);
   }
 
@@ -111,7 +109,7 @@ export class FacebookButton extends Button {
   private async transition() {
     const { game } = this.scene;
     await game.transition.in();
-    game.changeScene(SceneKey.DOWNLOAD_SCENE, ...leadingTo(SceneKey.STATIC_LOADER));
+    game.changeScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.STATIC_LOADER });
   }
 
   private offer(action: 'loginWithFacebook' | 'logoutFromFacebook') {

@@ -19,20 +19,26 @@ const TAG = '[Download Scene] -';
 /** Where a message says how it closes: the bar has its own words below. */
 const ABOVE_BAR = 285;
 
+interface DownloadSceneConfig extends Omit<BaseSceneConfig, 'key'> {
+  /** Nothing when the game starts. */
+  next?: SceneKey;
+  slot?: number;
+}
+
 /** Every start passes through here, and whoever needs something that first has to be fetched. */
 export class DownloadScene extends LoadingScene implements DownloadScreen {
-  constructor(
-    config: Omit<BaseSceneConfig, 'key'>,
-    readonly fromBoot = true,
-    readonly toLevel = false,
-    readonly toDaily = false,
-    /** Somebody has signed in, and goes on with another device's garden. */
-    readonly fromFacebook = false,
-    readonly toGarden = false,
-    /** Of the day; without it, the next one. */
-    private readonly dailyLevelToPlay?: number,
-  ) {
+  readonly fromBoot: boolean;
+  /** Where the player wants to go. */
+  readonly next: SceneKey;
+  /** Of the day; without it, the next one. */
+  private readonly slot?: number;
+
+  constructor({ next, slot, ...config }: DownloadSceneConfig) {
+    const fromBoot = !next;
     super({ ...config, key: SceneKey.DOWNLOAD_SCENE, shouldAnimateThreeDots: false, isPatient: fromBoot });
+    this.fromBoot = fromBoot;
+    this.next = next ?? SceneKey.STATIC_LOADER;
+    this.slot = slot;
   }
 
   private get texts() {
@@ -72,19 +78,12 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
       return;
     }
     await game.transition.in();
-    if (this.toLevel || this.toDaily) await this.openLevel();
+    if (next === SceneKey.LEVEL_SCENE || next === SceneKey.DAILY_CHALLENGE) await this.openLevel();
     else game.changeScene(next);
   }
 
-  private get next(): SceneKey {
-    if (this.fromBoot || this.fromFacebook) return SceneKey.STATIC_LOADER;
-    if (this.toLevel) return SceneKey.LEVEL_SCENE;
-    if (this.toDaily) return SceneKey.DAILY_CHALLENGE;
-    return this.toGarden ? SceneKey.GARDEN_SCENE : SceneKey.MAIN_MENU;
-  }
-
   private async openLevel() {
-    if (this.toDaily) await openDailyLevel(this, this.dailyLevelToPlay);
+    if (this.next === SceneKey.DAILY_CHALLENGE) await openDailyLevel(this, this.slot);
     else await openStoryLevel(this);
     this.game.scene.remove(SceneKey.DOWNLOAD_SCENE);
   }

@@ -28,7 +28,13 @@ export class PopUpDesynchronized extends PopupAbstract {
   }
 
   private createLoginButton(y: number): void {
-    const button = new FacebookButton(-180, y, this.scene as BaseScene, false, 'fb_logo', true, true);
+    const button = new FacebookButton({
+      scene: this.scene as BaseScene,
+      x: -180,
+      y,
+      inBoot: true,
+      shouldCreateStroke: true,
+    });
     this.panel.add(button.setScale(0.8));
     button.once('logged_in', () => this.answer('sync'));
   }
