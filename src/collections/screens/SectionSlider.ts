@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import { hubOf, unitOf } from '../../core/hubOf';
+import { hubOf, tremblingOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import type { GuiScene } from '../../hud/GuiScene';
@@ -9,9 +9,6 @@ import type { SectionCardBase } from './SectionCardBase';
 import { SwipeSlider, type SwipeSliderConfig } from './SwipeSlider';
 
 type Pointer = Phaser.Input.Pointer;
-
-/** A finger that moves further means to scroll. */
-const SLACK = 20;
 
 /** The cards of all sets. A press takes hold of one, and opens it unless the finger moves on. */
 export class SectionSlider extends SwipeSlider {
@@ -70,7 +67,7 @@ export class SectionSlider extends SwipeSlider {
 
   /** Lets the card go when the finger moves on. */
   checkIntersection(pointer: Pointer) {
-    if (!this.active_child || pointer.getDistance() <= SLACK * unitOf(this.scene)) return;
+    if (!this.active_child || pointer.getDistance() < tremblingOf(this.scene)) return;
     this.hideChild();
     super.startDrag(pointer);
   }

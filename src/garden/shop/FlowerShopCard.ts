@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import type { SpecialFlowerData } from '../../content/ContentTypes';
-import { hubOf, unitOf } from '../../core/hubOf';
+import { hubOf, tremblingOf, unitOf } from '../../core/hubOf';
 import { translate } from '../../core/translate';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { containItem } from '../../ui/containItem';
@@ -24,8 +24,6 @@ interface FlowerShopCardConfig {
 const BROWN = '#402925';
 const SHADOW = 0x613181;
 const TILT = -7;
-/** Whoever moves further drags the cards, also from a button. */
-const TAP = 20;
 const NAME_Y = -240;
 const NAME = { x: 0, containPaddingX: 150 };
 const BESIDE_RIBBON = { x: 38, containPaddingX: 172 };
@@ -143,7 +141,8 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
   private createButton(action: () => void, look: Pick<ButtonConfig, 'label' | 'color' | 'buttonFontSize'>) {
     const place = { scene: this.scene, x: 0, y: this.background.height / 2 - 20, scale: 0.8, buttonWidth: 230 };
     const buttonCallback = () => {
-      if (this.scene.input.activePointer.getDistance() < TAP) action();
+      const isTap = this.scene.input.activePointer.getDistance() < tremblingOf(this.scene);
+      if (isTap) action(); // else the cards were dragged by the button
     };
     const outline = { shouldCreateStroke: true, ninesliceStrokeFrame: 'buttonStroke_card_nineslice' };
     const button = new Button({ ...place, ...look, ...outline, buttonCallback, labelIsCached: false });

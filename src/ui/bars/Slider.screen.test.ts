@@ -29,12 +29,14 @@ test.each<[Partial<SliderConfig>, number, number, number]>([
   expect(slider.isHorizontal ? slider.handle.x : slider.handle.y).toBeCloseTo(position);
 });
 
-test('the handle follows the finger, and the glow the handle', async () => {
+test('the handle follows the finger on a small screen too, and the glow the handle', async () => {
   const values: number[] = [];
   const slider = await make({ callback: given => values.push(given) });
-  mouse('mousedown', 500, 300);
-  mouse('mousemove', 700, 350);
-  mouse('mouseup', 700, 350);
+  const panel = slider.scene.add.container(600, 300, slider.setPosition(0, 0));
+  slider.scene.add.container(0, 0, panel).setScale(0.5); // as popups are
+  mouse('mousedown', 270, 150); // beside the handle, which is small there
+  mouse('mousemove', 350, 175);
+  mouse('mouseup', 350, 175);
   expect(values.at(-1)).toBe(0.75);
   expect(slider.light).toMatchObject({ x: 100, y: 0, alpha: 0.8 });
   expect(slider.list.indexOf(slider.light)).toBe(1);

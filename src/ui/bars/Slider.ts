@@ -31,6 +31,9 @@ export interface SliderConfig {
   initialValue?: number;
 }
 
+/** Fingers are larger than the handle: it is felt so many times its size. */
+const REACH = 2.5;
+
 /** A line with a handle to drag, for a value between 0 and 1. */
 export class Slider extends Phaser.GameObjects.Container {
   readonly sliderWidth: number;
@@ -71,12 +74,23 @@ export class Slider extends Phaser.GameObjects.Container {
   createHandle({ handleTexture, handleX = 0, handleY = 0 }: SliderConfig): void {
     const [x, y] = this.isHorizontal ? [this.initialPosition, 0] : [0, this.initialPosition];
     this.handle = this.scene.add.image(x + handleX, y + handleY, ...findPicture(this.scene, handleTexture));
-    this.handle.setInteractive({ draggable: true }).on('drag', this.onDrag, this);
+    this.makeDraggable(this.handle);
     this.add(this.handle);
   }
 
-  onDrag(_pointer: Phaser.Input.Pointer, dragX: number, dragY: number): void {
-    const value = this.calculatePointValue(dragX, dragY);
+  private makeDraggable(handle: Phaser.GameObjects.Image): void {
+    const { width, height } = handle;
+    const hitArea = new Phaser.Geom.Circle(width / 2, height / 2, (REACH * width) / 2);
+    handle.setInteractive({ hitArea, hitAreaCallback: Phaser.Geom.Circle.Contains, draggable: true });
+    handle.on('drag', (pointer: Phaser.Input.Pointer) => {
+      const { x, y } = this.getLocalPoint(pointer.worldX, pointer.worldY); // the engine's own way forgets the panel's scale
+      this.onDrag(pointer, x, y);
+    });
+  }
+
+  /** The finger is at this place of the container. */
+  onDrag(_pointer: Phaser.Input.Pointer, x: number, y: number): void {
+    const value = this.calculatePointValue(x, y);
     this.changeHandlePosition(value);
     this.config.callback?.call(this.config.context, this.calculatePercent(value));
   }

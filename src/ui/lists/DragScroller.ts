@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { tremblingOf } from '../../core/hubOf';
 import { clipTo } from './clipTo';
 
 type Pointer = Phaser.Input.Pointer;
@@ -36,7 +37,6 @@ export interface DragScrollerConfig {
   cull?: boolean;
 }
 
-const CLICK_SLACK = 20;
 const QUICK = 200;
 
 /** A view through which content is dragged along one way. A drag that hardly moves is a click, told to the owner. */
@@ -166,7 +166,7 @@ export class DragScroller extends Phaser.GameObjects.Container {
     if (pointer !== this.finger) return;
     this.finger = undefined;
     const moved = this.horizontal ? pointer.x - this.start.pointerX : pointer.y - this.start.pointerY;
-    if (Math.abs(moved) < CLICK_SLACK) this.emit(this.Events.CLICK, pointer);
+    if (Math.abs(moved) < tremblingOf(this.scene)) this.emit(this.Events.CLICK, pointer);
     if (!this.scene) return; // the click may have closed it
     if (!this.settle(pointer)) this.fling(moved);
   }
