@@ -24,6 +24,8 @@ const Shop = {
 
 const Garden = {
   CHANGE_GARDEN: 'change_garden',
+  /** The leaves close over it. */
+  LEAVING: 'leaving',
   POINTER_OVER_POT: 'pointer_over_pot',
   DISABLE_GARDEN_SCROLL: 'disable_garden_scroll',
   ENABLE_GARDEN_SCROLL: 'enable_garden_scroll',

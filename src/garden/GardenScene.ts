@@ -340,6 +340,7 @@ export class GardenScene extends BaseScene {
   /** Behind the leaves; the save keeps which one it was. */
   async changeTo(index: number) {
     const { game } = this;
+    this.emitter.emit(GardenEvents.Garden.LEAVING);
     game.gardenIterator = index;
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
     if (!this.isAlive) return;

@@ -7,6 +7,7 @@ import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PanelSize } from '../ui/panels/PanelSize';
 import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { GardenEvents } from './GardenEvents';
 import type { GardenGui } from './GardenGui';
 
 const { NOT_ENOUGH_SUNS, PICK_THE_FLOWER } = GlobalEvents.DenyReason;
@@ -62,6 +63,7 @@ export class WayToPlay {
   async leaveFor(...way: Way): Promise<void> {
     const { game } = this;
     if (game.transition.transitioning) return;
+    this.gui.emitter.emit(GardenEvents.Garden.LEAVING);
     game.playerData.save();
     await game.transition.in();
     void game.ambience.stop();

@@ -32,6 +32,18 @@ test('a flower is chosen, called off and planted, and the garden always knows wh
   expect(global.gardenData.gardens[0]!.flowers.map(({ point_id }) => point_id)).toEqual([4]);
 });
 
+test('a flower that was bought is planted and paid, also when the player leaves before the ring has closed', async () => {
+  silenceLog();
+  const { garden, global } = await gardenStage();
+  garden.emitter.emit('flower_picked', 'rose');
+  garden.emitter.emit('flower-position-requested', 3);
+  garden.gui.btn_plantConfirm!.buttonCallback!();
+  await play(100);
+  garden.gui.btn_home!.buttonCallback!();
+  await play(20);
+  expect([global.gardenData.gardens[0]!.flowers.length, global.resources.coins]).toEqual([1, 280]);
+});
+
 const gardenWith = (...flowers: ReturnType<typeof standing>[]) => ({
   gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],
 });

@@ -52,7 +52,9 @@ export class PlantingRing {
   run(): Promise<boolean> {
     const { scene, isExplained } = this;
     return new Promise(resolve => {
+      const closeAtOnce = () => counter.complete();
       const end = (isClosed: boolean) => {
+        scene.emitter.off(GardenEvents.Garden.LEAVING, closeAtOnce);
         for (const part of this.parts) part.destroy();
         resolve(isClosed);
       };
@@ -65,6 +67,7 @@ export class PlantingRing {
         onStop: () => end(false),
       });
       this.stop = () => counter.stop();
+      scene.emitter.once(GardenEvents.Garden.LEAVING, closeAtOnce); // what was bought is not lost
     });
   }
 
