@@ -89,7 +89,7 @@ export class ContinueButtons {
     const { end, continueButton } = this;
     button.disable(); // one offer at a time
     const isKnown = end.globalPlayerData.adForCoins.timesWatched >= 2;
-    const wasWatched = await (isKnown ? watchAdForCoins(end.gui, coins) : this.explainAdForCoins());
+    const wasWatched = await (isKnown ? watchAdForCoins(end.gui, coins) : this.explainAdForCoins(coins));
     if (!end.isOpen) return;
     button.enable();
     if (!wasWatched) return;
@@ -97,8 +97,8 @@ export class ContinueButtons {
     if (continueButton) void animate(end.scene, { targets: continueButton, x: end.centerX, duration: 300 });
   }
 
-  private async explainAdForCoins(): Promise<boolean> {
-    const popup = new AdForCoinsPopup(this.end.gui);
+  private async explainAdForCoins(coins: number): Promise<boolean> {
+    const popup = new AdForCoinsPopup(this.end.gui, coins);
     let wasWatched = false;
     popup.once(PopupEvents.CONFIRM, () => {
       wasWatched = true;

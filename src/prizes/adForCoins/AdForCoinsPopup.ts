@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { Button } from '../../ui/buttons/Button';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
@@ -16,9 +17,12 @@ export class AdForCoinsPopup extends PopupAbstract {
   titleText!: Phaser.GameObjects.Text;
   infoText!: VerdaText;
   watchButton!: Button;
-  private coins = 0;
 
-  constructor(scene: Phaser.Scene) {
+  /** `coins` were promised already where it was opened. */
+  constructor(
+    scene: Phaser.Scene,
+    private readonly coins: number = hubOf(scene).economy.getValue('rewarded_ad_coin_reward'),
+  ) {
     super({
       scene,
       hasCharacter: false,
@@ -32,7 +36,6 @@ export class AdForCoinsPopup extends PopupAbstract {
 
   override initialize() {
     super.initialize();
-    this.coins = this.hub.economy.getValue('rewarded_ad_coin_reward');
     this.createTitle();
     this.createInfo();
     this.createButton();
