@@ -71,8 +71,11 @@ test.each([
 test('points that would be lost are asked for first; without any the way out is free', async () => {
   await turnPairs(1);
   await play(4000);
-  tapOn(scene.cancelButton);
-  await play(500);
+  for (const pause of [80, 500]) {
+    tapOn(scene.cancelButton); // a double tap asks once
+    await play(pause);
+  }
+  expect(game.popUpManager.activePopups).toHaveLength(1);
   const { close_confirm } = scene;
   expect(close_confirm!.messageText).toContain('Memory');
   expect(changeScene).not.toHaveBeenCalled();

@@ -84,6 +84,7 @@ export abstract class MiniGameScene extends BaseScene {
   from_positive_end_of_scene = false;
   sleepingScenes: Phaser.Scene[] = [];
   private isPaid = false;
+  private rules?: ExplanationPopup;
 
   constructor({ game, rewards }: MiniGameConfig, key: string) {
     super({ game, key });
@@ -190,12 +191,18 @@ export abstract class MiniGameScene extends BaseScene {
     const flags = this.global.walkthroughPopups.minigames[this.sceneKey];
     if (flags.popupShown) return;
     if (this.global.minigames[this.sceneKey].wins > 0) flags.popupShown = true;
-    else this.showHelpPopUp().once(ExplanationPopup.Events.CANCEL, () => this.showWalkthrough());
+    else this.explain(this.rules ?? this.showHelpPopUp());
+  }
+
+  /** The player may have asked for the rules already, and may even have read them. */
+  private explain(rules: ExplanationPopup) {
+    if (rules.scene) rules.once(ExplanationPopup.Events.CANCEL, () => this.showWalkthrough());
+    else this.showWalkthrough();
   }
 
   showHelpPopUp(): ExplanationPopup {
     const { minigames, system } = this.game.localization;
-    return new ExplanationPopup({
+    this.rules = new ExplanationPopup({
       scene: this.plain_scene_gui,
       panelSize: PanelSize.MEDIUM,
       characterKey: ExplanationPopup.Character.VIOLET,
@@ -206,6 +213,7 @@ export abstract class MiniGameScene extends BaseScene {
       actionButtonLabel: system.continue,
       actionButtonY: 275,
     });
+    return this.rules;
   }
 
   showWalkthrough(handConfig?: HandPointerConfig): HandPointer | undefined {
