@@ -75,6 +75,7 @@ test('a day is played to its end, and tomorrow brings other levels', () => {
   expect(days.isLocked()).toBe(false); // one thing is still to be found
   days.currentLevelPlaying = 3;
   expect([days.getReward(10, 10), days.isLocked()]).toEqual([30, true]);
+  expect([days.getReward(0, 10), days.isLocked()]).toEqual([0, true]); // lost when played again
   void days.incrementLevel();
   expect([daily.forDay, days.getLevel(), days.isLocked()]).toEqual([midnight(1), 1, true]);
   vi.setSystemTime(midnight(1) + 1);

@@ -96,12 +96,12 @@ export class DailyChallengeModeCalculator {
     this.game.playerData.save();
   }
 
-  /** Keeps the best result, and gives the coins for a level in which everything was found. */
+  /** Keeps the best result, and gives the coins when everything was found this time. */
   getReward(found: number, total: number, number: number): number {
     const slot = this.slot(number);
     slot.progress = Math.max(slot.progress, Math.round((100 * found) / total) / 100);
     this.setAlreadyPlayed(number);
-    return slot.progress === 1 ? COINS : 0;
+    return found === total ? COINS : 0;
   }
 
   destroy() {
