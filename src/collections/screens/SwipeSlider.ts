@@ -1,4 +1,6 @@
 import Phaser from 'phaser';
+import { tremblingOf } from '../../core/hubOf';
+import { DragGesture } from '../../ui/lists/DragGesture';
 
 type Pointer = Phaser.Input.Pointer;
 type Child = Phaser.GameObjects.GameObject & { x: number; y: number };
@@ -32,9 +34,9 @@ const AXES = {
 /** Beyond an end the list follows the finger less and less, and never further than this. */
 const STRETCH = 300;
 const FLING = 10;
-/** A finger that taps moves less. */
-const TREMBLING = 15;
 const ENTRANCE = 50;
+const GLIDE = { duration: 1500, ease: 'Back.easeOut' };
+const SPRING = { duration: 300, ease: 'Back.easeOut' };
 
 /** A list that is dragged. It glides on after a quick finger, and comes back from beyond its ends. */
 export class SwipeSlider extends Phaser.GameObjects.Container {
@@ -52,7 +54,7 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
   swipe_direction?: 'up' | 'down' | 'left' | 'right';
   /** How far the finger goes while the list goes 1. */
   scale_factor: number;
-  private finger?: Pointer;
+  private readonly gesture = new DragGesture(this);
 
   constructor({ scene, x = 0, y = 0, children, ...config }: SwipeSliderConfig) {
     super(scene, x, y, children);
@@ -74,15 +76,8 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
     const zone = this.scene.add
       .zone(zone_x_pos, zone_y_pos, zone_width, zone_height)
       .setInteractive({ draggable: true });
-    const ofFinger = (handle: (pointer: Pointer) => void) => (pointer: Pointer) => {
-      if (pointer === this.finger) handle.call(this, pointer);
-    };
-    zone.on('dragstart', (pointer: Pointer) => {
-      if (this.finger?.isDown && this.finger !== pointer) return; // a second one
-      this.finger = pointer;
-      this.startDrag(pointer);
-    });
-    return zone.on('drag', ofFinger(this.drag)).on('dragend', ofFinger(this.endDrag));
+    this.gesture.listen(zone, this, { start: this.startDrag, drag: this.drag, end: this.endDrag });
+    return zone;
   }
 
   // ---- how far it goes ----
@@ -153,16 +148,10 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
   endDrag(pointer: Pointer) {
     if (!this.visible) return;
     const { along, least, most } = AXES[this.direction];
-    const [place, from, to] = [this[along], this[least], this[most]];
-    const isBeyond = place < from || place > to;
-    const way = along === 'y' ? FLING * speedOf(pointer) : pointer.x - pointer.downX;
-    const isFlung = !isBeyond && this.swipe_direction !== undefined;
+    const way = along === 'y' ? FLING * speedOf(pointer, tremblingOf(this.scene)) : pointer.x - pointer.downX;
+    const isFlung = this.swipe_direction !== undefined;
     this.letGo();
-    const target = Phaser.Math.Clamp(place + (isFlung ? way : 0), from, to);
-    if (target === place) return;
-    this.rest();
-    const duration = isBeyond ? 300 : 1500;
-    this.scene.tweens.add({ targets: this, [along]: target, duration, ease: 'Back.easeOut' });
+    this.gesture.letGo(along, [this[least], this[most]], SPRING, isFlung ? way : 0, GLIDE);
   }
 
   protected letGo() {
@@ -194,9 +183,9 @@ export class SwipeSlider extends Phaser.GameObjects.Container {
 }
 
 /** The engine counts the way from the finger's last touch as well, which makes throws of taps. */
-function speedOf({ y, downY, velocity }: Pointer) {
+function speedOf({ y, downY, velocity }: Pointer, trembling: number) {
   const moved = Math.abs(y - downY);
-  return moved < TREMBLING ? 0 : Phaser.Math.Clamp(velocity.y, -moved, moved);
+  return moved < trembling ? 0 : Phaser.Math.Clamp(velocity.y, -moved, moved);
 }
 
 function stretch(place: number, from: number, to: number) {

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { mouse, play, stage } from '../../engine/stage';
+import { mouse, play, stage, touch } from '../../engine/stage';
 import { DragScroller } from './DragScroller';
 
 let scene: Phaser.Scene;
@@ -67,6 +67,18 @@ test('only rows in the view are drawn, and hidden ones stay hidden', async () =>
   children[0]!.parentContainer.y = 0;
   await swipe(-1, 300);
   expect(seen()).toEqual([0, 1, 2, 3, 4]);
+});
+
+test('a second finger changes nothing', async () => {
+  const { view } = make();
+  await play(20); // a new object takes input only after a step
+  touch('touchstart', 0, 600, 360);
+  touch('touchmove', 0, 600, 260);
+  touch('touchstart', 1, 700, 300);
+  touch('touchmove', 1, 700, 500);
+  touch('touchend', 1, 700, 500);
+  touch('touchmove', 0, 600, 250);
+  expect(view.container.y).toBe(-110);
 });
 
 test('the content stays under the finger on a small screen', async () => {

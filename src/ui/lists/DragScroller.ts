@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { tremblingOf } from '../../core/hubOf';
 import { clipTo } from './clipTo';
+import { DragGesture } from './DragGesture';
 
 type Pointer = Phaser.Input.Pointer;
 type Child = Phaser.GameObjects.GameObject & {
@@ -60,9 +61,8 @@ export class DragScroller extends Phaser.GameObjects.Container {
   maxThumbY = 0;
 
   private window?: Phaser.Geom.Rectangle;
-  private finger?: Pointer;
   private start = { x: 0, y: 0, pointerX: 0, pointerY: 0, time: 0 };
-  private motion?: Phaser.Tweens.Tween;
+  private gesture!: DragGesture;
 
   constructor(config: DragScrollerConfig) {
     super(config.scene, config.x ?? 0, config.y ?? 0);
@@ -99,6 +99,7 @@ export class DragScroller extends Phaser.GameObjects.Container {
 
   addContainer(children?: Phaser.GameObjects.GameObject[]): void {
     this.container = this.scene.add.container();
+    this.gesture = new DragGesture(this.container);
     this.add(this.container);
     this.add(children, true);
   }
@@ -113,9 +114,7 @@ export class DragScroller extends Phaser.GameObjects.Container {
 
   addZone({ x = 0, y = 0, width, height }: Area): void {
     this.zone = this.scene.add.zone(x, y, width, height).setInteractive({ draggable: true });
-    this.zone.on('dragstart', this.onDragStart, this);
-    this.zone.on('drag', this.onDrag, this);
-    this.zone.on('dragend', this.onDragEnd, this);
+    this.gesture.listen(this.zone, this, { start: this.onDragStart, drag: this.onDrag, end: this.onDragEnd });
     this.add(this.zone);
   }
 
@@ -146,16 +145,13 @@ export class DragScroller extends Phaser.GameObjects.Container {
   }
 
   onDragStart(pointer: Pointer): void {
-    if (this.finger?.isDown) return; // a second finger
-    this.motion?.stop();
-    this.finger = pointer;
     const { x, y } = this.inOwnUnits(pointer);
-    const { container } = this;
-    this.start = { x: x - container.x, y: y - container.y, pointerX: pointer.x, pointerY: pointer.y, time: this.now };
+    const { container, scene } = this;
+    const grip = { x: x - container.x, y: y - container.y };
+    this.start = { ...grip, pointerX: pointer.x, pointerY: pointer.y, time: scene.time.now };
   }
 
   onDrag(pointer: Pointer): void {
-    if (pointer !== this.finger) return;
     const { x, y } = this.proposedPlace(pointer);
     this.setThumbPosition(x, y);
     this.container.setPosition(x, y);
@@ -163,12 +159,9 @@ export class DragScroller extends Phaser.GameObjects.Container {
   }
 
   onDragEnd(pointer: Pointer): void {
-    if (pointer !== this.finger) return;
-    this.finger = undefined;
     const moved = this.horizontal ? pointer.x - this.start.pointerX : pointer.y - this.start.pointerY;
     if (Math.abs(moved) < tremblingOf(this.scene)) this.emit(this.Events.CLICK, pointer);
-    if (!this.scene) return; // the click may have closed it
-    if (!this.settle(pointer)) this.fling(moved);
+    if (this.scene) this.letGo(moved / this.worldScale); // the click may have closed it
   }
 
   /** Hides what the view doesn't show, and brings back what its owner had not hidden. */
@@ -191,37 +184,15 @@ export class DragScroller extends Phaser.GameObjects.Container {
     else thumb.y = this.minThumbY + (this.maxThumbY - this.minThumbY + thumb.displayHeight / 2) * part;
   }
 
-  override destroy(fromScene?: boolean): void {
-    this.motion?.stop();
-    super.destroy(fromScene);
-  }
-
-  /** Brings the content back when it was dragged past an end. */
-  private settle(pointer: Pointer): boolean {
-    const { container } = this;
-    const { x, y } = this.withinRange(this.proposedPlace(pointer));
-    if (x === container.x && y === container.y) return false;
-    this.travelTo({ x, y }, 'Quad.easeInOut');
-    return true;
-  }
-
   /** A quick swipe carries the content the same way again. */
-  private fling(moved: number) {
-    const { container, horizontal, width, height } = this;
-    const way = moved / this.worldScale;
-    if (this.now - this.start.time > QUICK || Math.abs(way) < 0.2 * (horizontal ? width : height)) return;
-    const place = { x: container.x + (horizontal ? way : 0), y: container.y + (horizontal ? 0 : way) };
-    this.travelTo(this.withinRange(place), 'Expo.easeOut');
-  }
-
-  private travelTo(place: { x: number; y: number }, ease: string) {
+  private letGo(moved: number) {
+    const { horizontal, width, height, start, gesture } = this;
+    const isFlung = this.scene.time.now - start.time <= QUICK && Math.abs(moved) >= 0.2 * (horizontal ? width : height);
+    const [min, max] = horizontal ? [this.minX, this.maxX] : [this.minY, this.maxY];
     const onUpdate = () => this.cull && this.cullGameObjects();
-    this.motion = this.scene.tweens.add({ targets: this.container, ...place, duration: 200, ease, onUpdate });
-  }
-
-  private withinRange({ x, y }: { x: number; y: number }) {
-    if (this.horizontal) return { x: Math.max(Math.min(x, this.minX), Math.min(0, -this.maxX)), y };
-    return { x, y: Math.max(Math.min(y, this.minY), Math.min(0, -this.maxY)) };
+    const spring = { ease: 'Quad.easeInOut', duration: 200, onUpdate };
+    const way = isFlung ? moved : 0;
+    gesture.letGo(horizontal ? 'x' : 'y', [Math.min(0, -max), min], spring, way, { ...spring, ease: 'Expo.easeOut' });
   }
 
   private proposedPlace(pointer: Pointer) {
@@ -233,10 +204,6 @@ export class DragScroller extends Phaser.GameObjects.Container {
     const bar = this.scene.add.image(x, y, '__WHITE').setDisplaySize(width, height).setTint(tint);
     this.add(bar);
     return bar;
-  }
-
-  private get now(): number {
-    return this.scene.time.now;
   }
 
   private get worldScale(): number {

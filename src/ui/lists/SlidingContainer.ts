@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { clipTo } from './clipTo';
+import { DragGesture, type Motion } from './DragGesture';
 
 type Pointer = Phaser.Input.Pointer;
 type Card = Phaser.GameObjects.GameObject &
@@ -60,8 +61,8 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
   private extent?: { width: number; height: number };
   /** Its places at the end and at the start of the list. */
   private ends: readonly [number, number] = [0, 0];
-  private motion?: Phaser.Tweens.Tween;
-  private dragStart?: { pointer: Pointer; x: number; y: number };
+  private readonly gesture = new DragGesture(this);
+  private dragStart = { x: 0, y: 0 };
   private step = { length: 0, time: 0 };
 
   static {
@@ -98,8 +99,7 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
 
   /** Moves the list from code. */
   tweenToPosition(x = this.x, y = this.y): void {
-    this.stop();
-    this.travel({ x, y }, 'Expo.easeOut');
+    this.gesture.travel({ x, y }, this.motion('Expo.easeOut'));
   }
 
   /** Brings a card to the middle of the screen, once; later the player decides. */
@@ -123,11 +123,6 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
 
   isOutside(x: number, y: number): boolean {
     return !this.collisionRect.contains(x, y);
-  }
-
-  override destroy(fromScene?: boolean): void {
-    this.stop();
-    super.destroy(fromScene);
   }
 
   /** For lists that reorder their cards while they move. */
@@ -205,25 +200,19 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     );
     if (this.input) this.input.hitArea = area;
     else this.setInteractive({ hitArea: area, hitAreaCallback: Phaser.Geom.Rectangle.Contains, draggable: true });
-    this.on('pointerdown', this.stop, this);
-    this.on('dragstart', this.startDrag, this);
-    this.on('drag', this.drag, this);
-    this.on('dragend', this.endDrag, this);
+    this.on('pointerdown', this.gesture.stop, this.gesture);
+    this.gesture.listen(this, this, { start: this.startDrag, drag: this.drag, end: this.endDrag });
   }
 
-  private startDrag(pointer: Pointer) {
-    const { x, y } = pointer;
-    const holder = this.dragStart?.pointer;
-    if (holder?.isDown && holder !== pointer) return; // a second finger
-    this.dragStart = undefined;
-    if (this.isOutside(x, y)) return;
-    this.stop();
+  private startDrag({ x, y }: Pointer) {
+    if (this.isOutside(x, y)) return false;
     this.ends = this.findEnds(); // whatever holds the list may have moved
-    this.dragStart = { pointer, x, y };
+    this.dragStart = { x, y };
+    return true;
   }
 
   private drag(pointer: Pointer, x: number, y: number) {
-    if (pointer !== this.dragStart?.pointer || this.isOutside(pointer.x, pointer.y)) return;
+    if (this.isOutside(pointer.x, pointer.y)) return;
     const { along } = this.axis;
     const to = along === 'x' ? x : y;
     this.step = { length: to - this[along], time: this.scene.time.now };
@@ -234,14 +223,12 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
   private endDrag(pointer: Pointer) {
     const { dragStart, config, scene } = this;
     const { along, length } = this.axis;
-    if (pointer !== dragStart?.pointer) return;
     const isInside = !this.isOutside(pointer.x, pointer.y);
     const little = scene.scale[length] / 20;
     const isLittle = Math.abs(pointer[along] - dragStart[along]) < little && Math.abs(this.excess) < little;
     if (isInside && isLittle) return; // left where it is
     if (!isInside || !config.shouldSlideFromOutside) this.glide();
     this.checkEnds();
-    this.dragStart = undefined;
   }
 
   /** Goes on as fast as the last step of the drag. */
@@ -250,7 +237,8 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     const hasRested = this.scene.time.now - this.step.time > REST;
     const speed = hasRested ? 0 : (design * this.step.length) / this.scene.scale[length];
     const settle = () => this.settleOnCard();
-    if (speed) this.travel({ [along]: this[along] + 40 * speed }, 'Quad.easeOut', settle, () => this.checkEnds());
+    const motion = this.motion('Quad.easeOut', settle, () => this.checkEnds());
+    if (speed) this.gesture.travel({ [along]: this[along] + 40 * speed }, motion);
     else settle();
   }
 
@@ -262,11 +250,8 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
 
   /** Springs back from there. */
   private checkEnds() {
-    const { excess } = this;
-    const { along } = this.axis;
-    if (!excess || this.scene.input.activePointer.isDown) return;
-    this.stop();
-    this.travel({ [along]: this[along] - excess }, 'Back.easeOut', () => this.settleOnCard());
+    const spring = this.motion('Back.easeOut', () => this.settleOnCard());
+    if (!this.scene.input.activePointer.isDown) this.gesture.letGo(this.axis.along, this.ends, spring);
   }
 
   private findEnds(): [number, number] {
@@ -290,19 +275,16 @@ export class SlidingContainer extends Phaser.GameObjects.Container {
     const screen = this.scene.scale[length];
     const distances = this.cards.map(card => screen / 2 - placeOf(card)[along]);
     const distance = distances.find(one => Math.abs(one) < screen / 10);
-    if (distance) this.travel({ [along]: this[along] + this.toOwnUnits(distance) }, 'Quad.easeInOut');
+    if (distance)
+      this.gesture.travel({ [along]: this[along] + this.toOwnUnits(distance) }, this.motion('Quad.easeInOut'));
   }
 
-  private travel(place: { x?: number; y?: number }, ease: string, onComplete?: () => void, onStep?: () => void) {
+  private motion(ease: string, onComplete?: () => void, onStep?: () => void): Motion {
     const onUpdate = () => {
       this.showStep();
       onStep?.();
     };
-    this.motion = this.scene.tweens.add({ targets: this, ...place, ease, duration: 1000, onUpdate, onComplete });
-  }
-
-  private stop() {
-    this.motion?.stop();
+    return { ease, duration: 1000, onUpdate, onComplete };
   }
 
   private showStep() {
