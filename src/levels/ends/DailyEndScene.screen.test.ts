@@ -64,6 +64,7 @@ test('who goes home while the suns for another try still fly is at home, and has
   const restartScene = vi.fn();
   Object.assign(screen.scene, { restartScene });
   screen.createGui();
+  Object.assign(screen, { createGui() {} }); // the board would make its own in a moment
   void new AnotherTry(screen as unknown as NegativeEndScene).createReplayButton();
   const replay = screen.list.at(-1) as Button;
   const held = () => game.resourceManager.getResource('suns')!.value;
