@@ -175,7 +175,8 @@ function onError(event: ErrorEvent) {
   console.log(TAG, 'An error occured!');
   if (!hub) return;
   keepRunning(hub);
-  void report(hub, describeError(event));
+  const text = describeError(event);
+  if (text) void report(hub, text);
 }
 
 /** An exception in a frame would be the engine's last. */

@@ -22,19 +22,12 @@ const dataPath = (segment: number) => `segment${segment}/data.json`;
 
 /** Brings the lists of cards and their pictures: those of the app, and those that were downloaded. */
 export class CollectionLoader extends AbstractLoader {
-  readonly apk_path = 'assets/dynamic/collection/';
-  private readonly collection_segments_in_apk: readonly number[];
   private readonly collection: CollectionManager;
 
   constructor(scene: Phaser.Scene, dynamicLoader?: Phaser.Loader.LoaderPlugin, customLoader?: CustomLoader) {
     super(scene, dynamicLoader, customLoader);
     this.TAG = '[COLLECTION LOADER]';
-    this.collection_segments_in_apk = this.game.constant.collection_segments_in_apk;
     this.collection = this.game.collection;
-  }
-
-  override setCustomLoaderPath() {
-    this.useFolder('collection/');
   }
 
   async loadDataJsons(start = true) {
@@ -44,28 +37,30 @@ export class CollectionLoader extends AbstractLoader {
   }
 
   async loadApkSegmentsData(start = true) {
-    const missing = this.missing(this.collection_segments_in_apk);
-    for (const segment of missing) this.dynamicLoader.json(dataKey(segment), this.apk_path + dataPath(segment));
-    if (missing.length && (start || this.instant)) await this.startDynamicLoader();
+    const segments = this.queueLists(this.packaged);
+    if (segments.length && (start || this.instant)) await this.startDynamicLoader();
   }
 
   async loadLocalSegmentsData(start = true) {
-    if (!this.customLoader) return;
-    this.setCustomLoaderPath();
-    const missing = this.missing(this.collection.local.getAll().map(({ id }) => id));
-    for (const segment of missing) this.customLoader.load.json(dataKey(segment), dataPath(segment));
-    if (missing.length && (start || this.instant)) await this.startCustomLoader();
+    const segments = this.queueLists(this.collection.local.getAll().map(({ id }) => id));
+    if (segments.length && (start || this.instant)) await this.startCustomLoader();
   }
 
-  private missing(segments: readonly number[]) {
-    return segments.filter(segment => !this.game.cache.json.exists(dataKey(segment)));
+  private get packaged() {
+    return this.game.constant.collection_segments_in_apk;
+  }
+
+  private queueLists(segments: readonly number[]) {
+    const missing = segments.filter(segment => !this.game.cache.json.exists(dataKey(segment)));
+    for (const segment of missing) this.queue('collection', segment, 'json', dataKey(segment), dataPath(segment));
+    return missing;
   }
 
   /** Tells the collection of all cards whose lists were loaded, the app's own first. */
   addSegments() {
     const { json } = this.game.cache;
     const downloaded = this.collection.local.getAll().map(({ id }) => id);
-    for (const segment of new Set([...this.collection_segments_in_apk, ...downloaded])) {
+    for (const segment of new Set([...this.packaged, ...downloaded])) {
       this.collection.addSegment(json.get(dataKey(segment)));
       json.remove(dataKey(segment));
     }
@@ -98,7 +93,6 @@ export class CollectionLoader extends AbstractLoader {
         if (key && this.game.textures.exists(key)) loaded.add(owner.key, key);
       }
     };
-    this.setCustomLoaderPath();
     for (const owner of missing) this.queuePicture(owner, pictureOf(owner));
     if (!missing.length) return;
     if (this.instant) await this.startBoth().finally(remember);
@@ -106,9 +100,7 @@ export class CollectionLoader extends AbstractLoader {
   }
 
   private queuePicture({ segmentId }: Owned, { key, path }: CollectionPicture) {
-    if (!key || !path) return;
-    if (this.collection_segments_in_apk.includes(segmentId)) this.dynamicLoader.image(key, this.apk_path + path);
-    else this.customLoader?.load.image(key, path);
+    if (key && path) this.queue('collection', segmentId, 'image', key, path);
   }
 
   unloadItemImages(items: CollectionItem | CollectionItem[]) {

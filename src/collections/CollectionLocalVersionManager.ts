@@ -1,4 +1,4 @@
-import { GameConstants } from '../core/GameConstants';
+import { isPackaged } from '../content/contentPlaces';
 import type { CollectionLocalSaveData } from '../core/save/defaultSave';
 
 type LocalSegment = CollectionLocalSaveData['segments'][number];
@@ -59,8 +59,6 @@ export class CollectionLocalVersionManager {
   /** Downloaded segments of which the server has something newer. Those in the app come with the app. */
   getOutdatedSegments(serverSegments: { segment: number; version: number }[]) {
     const newest = (id: number) => serverSegments.find(({ segment }) => segment === id)?.version ?? -Infinity;
-    return this.segments.filter(
-      ({ id, version }) => !GameConstants.collection_segments_in_apk.includes(id) && newest(id) > version,
-    );
+    return this.segments.filter(({ id, version }) => !isPackaged('collection', id) && newest(id) > version);
   }
 }

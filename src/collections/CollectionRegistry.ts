@@ -1,4 +1,4 @@
-import { GameConstants } from '../core/GameConstants';
+import { isPackaged } from '../content/contentPlaces';
 import type { PartialSection } from './CollectionDefinitions';
 import type { CollectionManager } from './CollectionManager';
 
@@ -19,9 +19,8 @@ export class CollectionRegistry {
   /** Segments that the player needs soon and doesn't have. */
   getSegmentIdsForDownload(): number[] {
     const { local, data } = this.manager;
-    const { collection_segments_in_apk: packaged } = GameConstants;
     return this.partial_segments
-      .filter(({ id, isReleased }) => isReleased && !packaged.includes(id) && !local.exists(id))
+      .filter(({ id, isReleased }) => isReleased && !isPackaged('collection', id) && !local.exists(id))
       .filter(({ id, partialSections }) => data.getSegment(id)?.isCompleted() || partialSections.some(this.isNear))
       .map(({ id }) => id);
   }

@@ -2,10 +2,11 @@ import type Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
 import type { Game } from '../Game';
 import { CustomLoader } from './CustomLoader';
+import { type ContentKind, isPackaged, pathTo } from './contentPlaces';
 import { DynamicLoader } from './DynamicLoader';
 import { runLoader } from './runLoader';
 
-/** Pairs the loader of packaged files with that of downloaded ones; its children decide which file goes where. */
+/** Pairs the loader of packaged files with that of downloaded ones, and gives each file to the right one. */
 export class AbstractLoader {
   TAG = '[ABSTRACT-LOADER]';
   /** With loaders of its own every operation starts loading; with shared ones the caller starts them. */
@@ -32,20 +33,23 @@ export class AbstractLoader {
   }
 
   setupCustomLoader(loader?: CustomLoader) {
-    if (this.isDesktop) return;
-    this.customLoader = loader ?? new CustomLoader(this.game);
-    this.setCustomLoaderPath();
+    if (!this.isDesktop) this.customLoader = loader ?? new CustomLoader(this.game);
   }
 
-  setCustomLoaderPath() {
-    if (!this.customLoader) return;
-    console.warn(this.TAG, 'the path of downloads was not overridden, the data folder itself is used');
-    this.useFolder('');
+  /** Takes on a file of a chapter, flower pack or segment of cards, unless it is here already. */
+  protected queue(kind: ContentKind, number: number, type: 'json' | 'image', key: string, file: string) {
+    const { cache, textures } = this.game;
+    if (type === 'json' ? cache.json.exists(key) : textures.exists(key)) return;
+    this.loaderFor(kind, number)?.[type](key, pathTo(kind, number, file));
   }
 
-  /** Files queued from now on are read from this folder of the device's data. */
-  protected useFolder(folder: string) {
-    this.customLoader?.load.setPath(this.game.fileManager ? this.game.fileManager.dataFolder + folder : folder);
+  /** A desktop has none for what must be fetched. */
+  protected loaderFor(kind: ContentKind, number: number) {
+    return isPackaged(kind, number) ? this.dynamicLoader : this.customLoader?.load;
+  }
+
+  protected startFor(kind: ContentKind, number: number) {
+    return isPackaged(kind, number) ? this.startDynamicLoader() : this.startCustomLoader();
   }
 
   addOnProgress(callback: (progress: number) => void, context?: unknown) {

@@ -1,8 +1,8 @@
 import { AbstractLoader } from './AbstractLoader';
 import type { ChapterConfig } from './ContentTypes';
-import { dataKey, isOnDevice, isPackaged, nextSource, type Source } from './challengeSources';
+import { dataKey, isOnDevice, isSourcePackaged, nextSource, type Source } from './challengeSources';
 
-const PACKAGED = './assets/dynamic/';
+const PACKS = './assets/dynamic/daily_challenge/';
 const SLOTS = [1, 2, 3, 4, 5];
 
 /** Puts daily levels into the engine's caches, each under the number of its slot, wherever it comes from. */
@@ -13,35 +13,14 @@ export class ChallengeLevelLoader extends AbstractLoader {
     return this.game.dailyChallengeManager;
   }
 
-  override setCustomLoaderPath() {
-    this.useFolder('chapters/');
-  }
-
-  isFromApk(number: number) {
-    return this.dailyChallengeManager.challengeFromApk(number);
-  }
-
-  /** Of the level that the player has come to. */
-  getApkUrl() {
-    return `${PACKAGED}${this.dailyChallengeManager.getFromChapter() ? 'chapters' : 'daily_challenge'}`;
-  }
-
   isChallengeLoaded(fromChapter: number, isFromChapter: boolean) {
     return this.game.cache.json.exists(dataKey({ fromChapter, isFromChapter }));
   }
 
-  /** Queues a file of a source, unless it is here already. */
-  private queue(source: Source, type: 'json' | 'image', key: string, file: string) {
-    const { cache, textures } = this.game;
-    if (type === 'json' ? cache.json.exists(key) : textures.exists(key)) return;
-    const { fromChapter: number, isFromChapter } = source;
-    if (!isPackaged(this.game, source)) {
-      this.setCustomLoaderPath();
-      this.customLoader?.load[type](key, `chapter${number}/${file}`);
-      return;
-    }
-    const folder = isFromChapter ? `chapters/chapter${number}` : `daily_challenge/challenge${number}`;
-    this.dynamicLoader[type](key, `${PACKAGED}${folder}/${file}`);
+  private queueFrom({ fromChapter: number, isFromChapter }: Source, type: 'json' | 'image', key: string, file: string) {
+    if (isFromChapter) this.queue('chapters', number, type, key, `chapter${number}/${file}`);
+    else if (!(type === 'json' ? this.game.cache.json : this.game.textures).exists(key))
+      this.dynamicLoader[type](key, `${PACKS}challenge${number}/${file}`);
   }
 
   // ---- what the levels are taken from ----
@@ -50,7 +29,7 @@ export class ChallengeLevelLoader extends AbstractLoader {
   async loadChallengeConfigs(start = true) {
     const sources = new Map(this.sources.map(source => [dataKey(source), source]));
     for (const [key, source] of sources)
-      if (isOnDevice(this.game, source)) this.queue(source, 'json', key, 'data.json');
+      if (isOnDevice(this.game, source)) this.queueFrom(source, 'json', key, 'data.json');
     if (start || this.instant) await this.startBoth();
   }
 
@@ -64,8 +43,8 @@ export class ChallengeLevelLoader extends AbstractLoader {
 
   async loadChallengeConfig(source: Source) {
     if (this.isChallengeLoaded(source.fromChapter, source.isFromChapter)) return;
-    this.queue(source, 'json', dataKey(source), 'data.json');
-    await (isPackaged(this.game, source) ? this.startDynamicLoader() : this.startCustomLoader());
+    this.queueFrom(source, 'json', dataKey(source), 'data.json');
+    await (isSourcePackaged(source) ? this.startDynamicLoader() : this.startCustomLoader());
   }
 
   // ---- the levels ----
@@ -80,11 +59,11 @@ export class ChallengeLevelLoader extends AbstractLoader {
     const items = days.getLevelItems(slot) ?? 0;
     days.setPreviousLevel(source.fromChapter, level, items);
     const [folder, key] = [this.folderOf(source, level), `challenge_level${slot}`];
-    this.queue(source, 'image', `${key}_background`, `${folder}/bg.jpg`);
-    this.queue(source, 'json', `${key}_json`, `${folder}/positions.json`);
+    this.queueFrom(source, 'image', `${key}_background`, `${folder}/bg.jpg`);
+    this.queueFrom(source, 'json', `${key}_json`, `${folder}/positions.json`);
     for (let i = 0; i < items; i++) {
-      this.queue(source, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
-      this.queue(source, 'image', `${key}_item${i}`, `${folder}/item${i}.png`);
+      this.queueFrom(source, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
+      this.queueFrom(source, 'image', `${key}_item${i}`, `${folder}/item${i}.png`);
     }
     if (this.instant) await this.startBoth();
   }
@@ -96,7 +75,7 @@ export class ChallengeLevelLoader extends AbstractLoader {
       if (!source || !isOnDevice(this.game, source)) continue;
       await this.loadChallengeConfig(source);
       const folder = this.folderOf(source, this.dailyChallengeManager.modeCalculator.slot(slot).levelFromChapter!);
-      this.queue(source, 'image', `challenge_level${slot}_thumbnail`, `${folder}/thumbnail.jpg`);
+      this.queueFrom(source, 'image', `challenge_level${slot}_thumbnail`, `${folder}/thumbnail.jpg`);
     }
     if (this.instant) await this.startBoth();
   }

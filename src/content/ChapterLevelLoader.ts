@@ -4,8 +4,6 @@ import type { ChapterManager } from './ChapterManager';
 import type { ChapterConfig } from './ContentTypes';
 import type { CustomLoader } from './CustomLoader';
 
-const PACKAGED = './assets/dynamic/chapters/';
-
 /** Puts a chapter's data, its conversations, its small pictures and one level into the engine's caches. */
 export class ChapterLevelLoader extends AbstractLoader {
   readonly chapterManager: ChapterManager;
@@ -16,14 +14,6 @@ export class ChapterLevelLoader extends AbstractLoader {
     this.chapterManager = this.game.chapterManager;
   }
 
-  override setCustomLoaderPath() {
-    this.useFolder('chapters/');
-  }
-
-  isFromApk(chapter: number) {
-    return this.chapterManager.isChapterInApk(chapter);
-  }
-
   isChapterLoaded(chapter: number) {
     return this.chapterManager.currentChapterData?.chapter === chapter;
   }
@@ -32,24 +22,9 @@ export class ChapterLevelLoader extends AbstractLoader {
     return this.game.cache.json.get(`chapter${chapter}_data`) ?? undefined;
   }
 
-  private startFor(chapter: number) {
-    return this.isFromApk(chapter) ? this.startDynamicLoader() : this.startCustomLoader();
-  }
-
-  /** Queues files that lie below the chapters' folder, wherever this chapter came from. */
-  private queue(chapter: number, type: 'json' | 'image', key: string, path: string) {
-    if (this.isFromApk(chapter)) {
-      this.dynamicLoader[type](key, PACKAGED + path);
-      return;
-    }
-    this.setCustomLoaderPath();
-    const cached = type === 'json' ? this.game.cache.json.exists(key) : this.game.textures.exists(key);
-    if (!cached) this.customLoader?.load[type](key, path);
-  }
-
   async loadChapterConfig(chapter: number, start = true) {
-    this.queue(chapter, 'json', `chapter${chapter}_data`, `chapter${chapter}/data.json`);
-    if (start || this.instant) await this.startFor(chapter);
+    this.queue('chapters', chapter, 'json', `chapter${chapter}_data`, `chapter${chapter}/data.json`);
+    if (start || this.instant) await this.startFor('chapters', chapter);
   }
 
   setData(chapter: number) {
@@ -64,9 +39,9 @@ export class ChapterLevelLoader extends AbstractLoader {
     for (const { id, path } of events.flatMap(event => event.actions)) {
       const key = `chapter${chapter}_conversation${id}`;
       const file = `chapter${chapter}${path.replace('./', '/')}`;
-      if (!this.game.cache.json.exists(key)) this.queue(chapter, 'json', key, file);
+      this.queue('chapters', chapter, 'json', key, file);
     }
-    if (start || this.instant) await this.startFor(chapter);
+    if (start || this.instant) await this.startFor('chapters', chapter);
   }
 
   async loadLevel(chapter: number, level: number) {
@@ -76,7 +51,7 @@ export class ChapterLevelLoader extends AbstractLoader {
       await this.loadEvents(chapter).catch(() => console.error(this.TAG, 'Some conversations are missing.'));
     }
     this.queueLevel(chapter, level, this.chapterManager.levelItems ?? 0);
-    if (this.instant) await this.startFor(chapter);
+    if (this.instant) await this.startFor('chapters', chapter);
   }
 
   private levelsFolder(chapter: number, config: ChapterConfig) {
@@ -89,13 +64,13 @@ export class ChapterLevelLoader extends AbstractLoader {
     if (!config) return;
     const folder = `${this.levelsFolder(chapter, config)}/level${level}`;
     const key = `chapter${chapter}_level${level}`;
-    this.queue(chapter, 'image', `${key}_background`, `${folder}/bg.jpg`);
-    this.queue(chapter, 'json', `${key}_json`, `${folder}/positions.json`);
+    this.queue('chapters', chapter, 'image', `${key}_background`, `${folder}/bg.jpg`);
+    this.queue('chapters', chapter, 'json', `${key}_json`, `${folder}/positions.json`);
     const unused = config.levels[level - 1]?.unusedItems ?? [];
     for (let i = 0; i < items; i++) {
       if (unused.includes(i)) continue;
-      this.queue(chapter, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
-      this.queue(chapter, 'image', `${key}_item${i}`, `${folder}/item${i}.png`);
+      this.queue('chapters', chapter, 'image', `${key}_gui_item${i}`, `${folder}/gui_item${i}.png`);
+      this.queue('chapters', chapter, 'image', `${key}_item${i}`, `${folder}/item${i}.png`);
     }
   }
 
@@ -110,22 +85,15 @@ export class ChapterLevelLoader extends AbstractLoader {
     const folder = this.levelsFolder(chapter, config);
     for (let level = 1; level <= config.number_of_levels; level++) {
       const key = `chapter${chapter}_level${level}_thumbnail`;
-      if (this.game.textures.exists(key)) continue;
-      this.addThumbnailToQueue(this.isFromApk(chapter), `${folder}/level${level}/thumbnail.jpg`, key);
+      this.queue('chapters', chapter, 'image', key, `${folder}/level${level}/thumbnail.jpg`);
     }
     if (!this.instant) return true;
     try {
-      await this.startFor(chapter);
+      await this.startFor('chapters', chapter);
       return true;
     } catch (error) {
       console.warn(this.TAG, "Chapter's thumbnails not loaded because of loading error", error);
       return false;
     }
-  }
-
-  addThumbnailToQueue(packaged: boolean, path: string, key: string) {
-    this.setCustomLoaderPath();
-    if (packaged) this.dynamicLoader.image(key, PACKAGED + path);
-    else this.customLoader?.load.image(key, path);
   }
 }

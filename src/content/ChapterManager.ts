@@ -2,6 +2,7 @@ import { LevelMode } from '../core/LevelMode';
 import type { Game } from '../Game';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
 import { dataKey } from './challengeSources';
+import { isPackaged } from './contentPlaces';
 import { startLevelScene } from './startLevelScene';
 import { isOutdated, isReleased, lastReleased, newestOf, versionOf } from './versions';
 
@@ -76,7 +77,7 @@ export class ChapterManager {
   }
 
   isChapterInApk(chapter: number) {
-    return this.game.constant.chapters_in_apk.includes(chapter);
+    return isPackaged('chapters', chapter);
   }
 
   isChapterInDownloaded(chapter: number) {

@@ -19,39 +19,34 @@ const Type = CustomFileType;
 /** The downloaded files that are to be read next. */
 export class CustomLoaderQueue {
   private queue: CustomFile[] = [];
-  private path = '';
-
-  setPath(prefix: string) {
-    this.path = prefix;
-  }
 
   image(key: string, path: string) {
-    this.queue.push({ type: Type.IMAGE, key, path: this.path + path });
+    this.queue.push({ type: Type.IMAGE, key, path });
   }
 
   json(key: string, path: string) {
-    this.queue.push({ type: Type.JSON, key, path: this.path + path });
+    this.queue.push({ type: Type.JSON, key, path });
   }
 
   binary(key: string, path: string) {
-    this.queue.push({ type: Type.BINARY, key, path: this.path + path });
+    this.queue.push({ type: Type.BINARY, key, path });
   }
 
   audio(key: string, path: string) {
-    this.queue.push({ type: Type.AUDIO, key, path: this.path + path });
+    this.queue.push({ type: Type.AUDIO, key, path });
   }
 
   atlas(key: string, image: string, frames: string) {
-    this.queue.push({ type: Type.ATLAS, key, path: this.path + image, json_path: this.path + frames });
+    this.queue.push({ type: Type.ATLAS, key, path: image, json_path: frames });
   }
 
   spine(key: string, image: string, json: string, atlas: string, preMultipliedAlpha = true) {
     this.queue.push({
       type: Type.SPINE,
       key,
-      path: this.path + image,
-      json_path: this.path + json,
-      atlas_path: this.path + atlas,
+      path: image,
+      json_path: json,
+      atlas_path: atlas,
       preMultipliedAlpha,
     });
   }

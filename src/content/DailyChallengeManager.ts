@@ -5,8 +5,8 @@ import type { ChapterConfig } from './ContentTypes';
 import {
   dataKey,
   isOnDevice,
-  isPackaged,
   isSkipped,
+  isSourcePackaged,
   levelsAfter,
   levelsOf,
   nextSource,
@@ -202,7 +202,7 @@ export class DailyChallengeManager {
     const source = this.sourceOf(index);
     if ((last.day === day && last.index >= index) || !source || !levelFromChapter) return;
     const numberOfLevels = levelsOf(this.game, source) ?? levelFromChapter;
-    const fromDownloaded = !isPackaged(this.game, source);
+    const fromDownloaded = !isSourcePackaged(source);
     data.lastCompletedLevel = { day, index, ...source, fromDownloaded, levelFromChapter, numberOfLevels };
   }
 
@@ -232,49 +232,19 @@ export class DailyChallengeManager {
     return source === this.game.playerData.getGlobal().current_chapter;
   }
 
-  isFromChallengeApk(number: number): boolean {
-    return this.game.constant.daily_challenges_in_apk.includes(number);
-  }
-
-  isFromChapterApk(number: number): boolean {
-    return this.game.constant.chapters_in_apk.includes(number);
-  }
-
-  challengeFromApk(source = this.getChallenge()): boolean {
-    return this.isFromChapterApk(source) || this.isFromChallengeApk(source);
-  }
-
-  challengeInDownloaded(source = this.getChallenge()): boolean {
-    return this.game.playerData.getLocal().downloaded_chapters.some(({ chapter }) => chapter === source);
-  }
-
   /** Chapters that the levels of today and tomorrow come from and that aren't here. The story fetches its own. */
   getQueue(): number[] {
     const { lastCompletedLevel: last, modes } = this.getData();
-    const needed = [...modes.currentModes, last].map(({ fromChapter }) => fromChapter);
+    const sources = [...modes.currentModes.map((_, i) => this.sourceOf(i + 1)), last];
     const left = last.numberOfLevels - last.levelFromChapter;
-    if (left < 2 * this.levelsPerDay) needed.push(nextSource(this.game, last).fromChapter);
-    const queue = needed.filter(
-      chapter =>
-        chapter &&
-        !this.challengeFromApk(chapter) &&
-        !this.challengeInDownloaded(chapter) &&
-        !this.challengeIsLast(chapter),
-    ) as number[];
+    if (left < 2 * this.levelsPerDay) sources.push(nextSource(this.game, last));
+    const queue = sources
+      .filter(source => source !== undefined)
+      .filter(source => !isOnDevice(this.game, source) && !this.challengeIsLast(source.fromChapter))
+      .map(({ fromChapter }) => fromChapter);
     for (const chapter of queue) console.log(TAG, `Chapter ${chapter}, not in apk or downloaded. Adding to queue.`);
     console.log(TAG, 'Challenge download queue is:', queue);
     return queue;
-  }
-
-  /** Behind the last level of a chapter: begins again with the pack, or fetches the chapter that follows. */
-  restartOrDownloadChallenge() {
-    if (this.challengeIsLast()) {
-      this.getData().challenge = 1;
-      this.game.playerData.save();
-      return;
-    }
-    if (this.challengeFromApk() || this.challengeInDownloaded() || !this.getQueue().length) return;
-    void this.game.transition.in(() => this.openDownloadScene());
   }
 
   /** Fetches what is missing, and then opens a level of the day. */

@@ -1,6 +1,7 @@
 import type Phaser from 'phaser';
 import { AbstractLoader } from './AbstractLoader';
 import type { CustomLoader } from './CustomLoader';
+import { isPackaged, pathTo } from './contentPlaces';
 import type { FlowerPackManager, SkeletonFiles } from './FlowerPackManager';
 import { queueSkeleton, skeletonAtlases } from './skeletonFiles';
 
@@ -14,17 +15,9 @@ export class FlowerLoader extends AbstractLoader {
     this.flowerPackManager = this.game.flowerPackManager;
   }
 
-  override setCustomLoaderPath() {
-    this.useFolder('flowers/');
-  }
-
   async loadAllPacksJSONs(start = true) {
-    this.setCustomLoaderPath();
-    for (const { key, url, loadFromStandard } of this.flowerPackManager.getJSONsForLoading()) {
-      if (this.game.cache.json.exists(key)) console.log(this.TAG, `${key} already exists`);
-      else if (loadFromStandard) this.dynamicLoader.json(key, url);
-      else this.customLoader?.load.json(key, url);
-    }
+    for (const { key, path, pack } of this.flowerPackManager.getJSONsForLoading())
+      this.queue('flowers', pack, 'json', key, path);
     if (start || this.instant) await this.startBoth();
   }
 
@@ -33,23 +26,13 @@ export class FlowerLoader extends AbstractLoader {
     this.flowerPackManager.currentPackData = this.game.cache.json.get(key) ?? undefined;
   }
 
-  /** True when some of the flowers come from the folder of downloads. */
-  addCreaturesToQueue(): boolean {
-    this.setCustomLoaderPath();
-    let fromDownloads = false;
-    for (const { key, image, binary, loadFromStandard } of this.flowerPackManager.getAllCreaturesForLoading()) {
-      if (this.game.textures.exists(key)) {
-        console.log(this.TAG, `${key} already exists`);
-      } else if (loadFromStandard) {
-        this.dynamicLoader.image(key, image);
-        this.dynamicLoader.binary(key, binary);
-      } else if (this.customLoader) {
-        this.customLoader.load.image(key, image);
-        this.customLoader.load.binary(key, binary);
-        fromDownloads = true;
-      }
+  addCreaturesToQueue() {
+    for (const { key, image, binary, pack } of this.flowerPackManager.getAllCreaturesForLoading()) {
+      if (this.game.textures.exists(key)) continue;
+      const loader = this.loaderFor('flowers', pack);
+      loader?.image(key, pathTo('flowers', pack, image));
+      loader?.binary(key, pathTo('flowers', pack, binary));
     }
-    return fromDownloads;
   }
 
   async loadAllCreatures() {
@@ -59,14 +42,12 @@ export class FlowerLoader extends AbstractLoader {
 
   addCurrentFlowerToQueue(flower: SkeletonFiles | undefined = this.flowerPackManager.getCurrentFlowerForLoading()) {
     if (!flower) return;
-    const { key, jsonURL, atlasURL, imageURL, loadFromStandard } = flower;
-    console.log(this.TAG, `spine ${key} loading from ${loadFromStandard ? 'dynamic' : 'custom'} loader`);
-    if (loadFromStandard) {
-      queueSkeleton(this.dynamicLoader, key, jsonURL, atlasURL);
-      return;
-    }
-    this.setCustomLoaderPath();
-    this.customLoader?.load.spine(key, imageURL, jsonURL, atlasURL);
+    const { key, pack } = flower;
+    const [json, atlas, texture] = [flower.json, flower.atlas, flower.texture].map(file =>
+      pathTo('flowers', pack, file),
+    );
+    if (isPackaged('flowers', pack)) queueSkeleton(this.dynamicLoader, key, json!, atlas!);
+    else this.customLoader?.load.spine(key, texture!, json!, atlas!);
   }
 
   get currentFlowerIsLoaded(): boolean {

@@ -61,15 +61,15 @@ test('special flowers join with enough stars', () => {
   expect(packs.getAllFlowers()).toMatchObject([{ key: 'moonbell', flowerPackId: 0 }]);
 });
 
-test('packaged files come from the package, downloaded ones from their folder', () => {
+test('packs are read when they are here', () => {
   const { packs, cached } = start({ current_flower_pack: 3 }, [3]);
   cached.set('flower_pack_3', pack(3));
   packs.currentPackData = pack(3);
-  expect(packs.getJSONsForLoading().map(file => [file.url, file.loadFromStandard])).toEqual([
-    ['assets/dynamic/flower_packs/special_flowers/data.json', true],
-    ['flower_pack_3/data.json', false],
-    ['assets/dynamic/flower_packs/flower_pack_2/data.json', true],
-    ['assets/dynamic/flower_packs/flower_pack_1/data.json', true],
+  expect(packs.getJSONsForLoading().map(({ path, pack }) => [path, pack])).toEqual([
+    ['special_flowers/data.json', 0],
+    ['flower_pack_3/data.json', 3],
+    ['flower_pack_2/data.json', 2],
+    ['flower_pack_1/data.json', 1],
   ]);
-  expect(packs.getCurrentFlowerForLoading()).toMatchObject({ jsonURL: 'flower_pack_3/flower_1/s.json' });
+  expect(packs.getCurrentFlowerForLoading()).toMatchObject({ pack: 3, json: 'flower_pack_3/flower_1/s.json' });
 });

@@ -6,52 +6,44 @@ import type {
   SpecialFlowerData,
   SpecialFlowersData,
 } from './ContentTypes';
+import { isPackaged } from './contentPlaces';
 import { isOutdated, lastReleased, newestOf, versionOf } from './versions';
 
 type Hub = Pick<Game, 'playerData' | 'constant' | 'deviceType' | 'cache' | 'saveToServer' | 'showNewFlowersPopUp'>;
 type StoredPack = { flowerPack: number; version: number };
 
-export interface DataFile {
+/** Files of a flower pack; their paths begin where the packs lie. */
+interface PackFiles {
   key: string;
-  url: string;
-  /** From the package; otherwise from the folder of downloads. */
-  loadFromStandard: boolean;
+  pack: number;
 }
 
-export interface CreatureFiles {
-  key: string;
+export interface DataFile extends PackFiles {
+  path: string;
+}
+
+export interface CreatureFiles extends PackFiles {
   image: string;
   binary: string;
-  loadFromStandard: boolean;
 }
 
-export interface SkeletonFiles {
-  key: string;
-  jsonURL: string;
-  atlasURL: string;
-  imageURL: string;
-  loadFromStandard: boolean;
+export interface SkeletonFiles extends PackFiles {
+  json: string;
+  atlas: string;
+  texture: string;
 }
 
 const TAG = '[ Flower Pack Manager ]';
-const PACKS_PATH = 'assets/dynamic/flower_packs';
 const LEAST_GROWTH = 25;
 const packOf = (entry: StoredPack) => entry.flowerPack;
 
 /** Keeps the player's place in the flower packs and knows which flowers are theirs. */
 export class FlowerPackManager {
-  readonly apkPacksPath = PACKS_PATH;
-  readonly downloadedPacksPath: string;
   currentPackData: FlowerPackData | undefined;
   lastFlowerPack: number | undefined;
 
-  constructor(
-    private game: Hub,
-    downloadPath?: string,
-  ) {
+  constructor(private game: Hub) {
     console.log(TAG, 'initializing');
-    this.downloadedPacksPath = game.deviceType.isDesktop() ? PACKS_PATH : (downloadPath ?? 'flowers');
-    if (!game.deviceType.isDesktop()) console.log(TAG, `will use ${this.downloadedPacksPath} as download path`);
   }
 
   private get global() {
@@ -99,7 +91,7 @@ export class FlowerPackManager {
   }
 
   isFlowerPackInApk(pack: number) {
-    return this.game.constant.flower_packs_in_apk.includes(pack);
+    return isPackaged('flowers', pack);
   }
 
   isFlowerPackInDownloaded(pack: number) {
@@ -235,13 +227,16 @@ export class FlowerPackManager {
     return this.game.cache.json.get('special_flowers') ?? undefined;
   }
 
+  private get specialPack() {
+    return this.game.constant.specialFlowerPackId;
+  }
+
   getJSONsForLoading(): DataFile[] {
     const files: DataFile[] = [
-      { key: 'special_flowers', url: `${PACKS_PATH}/special_flowers/data.json`, loadFromStandard: true },
+      { key: 'special_flowers', path: 'special_flowers/data.json', pack: this.specialPack },
       ...this.packsOnDevice().map(pack => {
-        const packaged = this.isFlowerPackInApk(pack);
-        const url = `flower_pack_${pack}/data.json`;
-        return { key: `flower_pack_${pack}`, url: packaged ? `${PACKS_PATH}/${url}` : url, loadFromStandard: packaged };
+        const key = `flower_pack_${pack}`;
+        return { key, path: `${key}/data.json`, pack };
       }),
     ];
     console.log(TAG, "flower packs' JSONs for loading:", files);
@@ -249,16 +244,16 @@ export class FlowerPackManager {
   }
 
   getAllCreaturesForLoading(): CreatureFiles[] {
-    const files = (flowers: readonly (FlowerData | SpecialFlowerData)[], packaged: boolean): CreatureFiles[] =>
-      flowers.map(({ key, fullPath }) => ({
+    const files = (flowers: readonly (FlowerData | SpecialFlowerData)[], pack: number): CreatureFiles[] =>
+      flowers.map(({ key, fullPath: { creature_image: image, creature_data: binary } }) => ({
         key: `${key}_creature`,
-        image: packaged ? `${PACKS_PATH}/${fullPath.creature_image}` : fullPath.creature_image,
-        binary: packaged ? `${PACKS_PATH}/${fullPath.creature_data}` : fullPath.creature_data,
-        loadFromStandard: packaged,
+        image,
+        binary,
+        pack,
       }));
     const creatures = [
-      ...files(this.specialData?.flowers ?? [], true),
-      ...this.packsOnDevice().flatMap(pack => files(this.packData(pack)?.flowers ?? [], this.isFlowerPackInApk(pack))),
+      ...files(this.specialData?.flowers ?? [], this.specialPack),
+      ...this.packsOnDevice().flatMap(pack => files(this.packData(pack)?.flowers ?? [], pack)),
     ];
     console.log(TAG, "flowers' images creatures for loading:", creatures);
     return creatures;
@@ -267,22 +262,12 @@ export class FlowerPackManager {
   getCurrentFlowerForLoading(): SkeletonFiles | undefined {
     const flower = this.currentFlowerData;
     if (!flower) return undefined;
-    const packaged = this.isFlowerPackInApk(this.currentFlowerPack);
-    const at = (file: string) => (packaged ? `${PACKS_PATH}/${file}` : file);
     const { json, atlas, texture } = flower.fullPath;
-    const files = {
-      key: flower.key,
-      jsonURL: at(json),
-      atlasURL: at(atlas),
-      imageURL: at(texture),
-      loadFromStandard: packaged,
-    };
-    console.log(TAG, 'current flower data for loading:', files);
-    return files;
+    return { key: flower.key, pack: this.currentFlowerPack, json, atlas, texture };
   }
 
   getTexture(flowerId: number, packId: number): string | undefined {
-    const data = packId === this.game.constant.specialFlowerPackId ? this.specialData : this.packData(packId);
+    const data = packId === this.specialPack ? this.specialData : this.packData(packId);
     if (!data) {
       console.log(TAG, 'Data with provided FlowerPackId does not exist!');
       return undefined;

@@ -48,10 +48,13 @@ export class LevelAssetLoader extends EventEmitter {
   /** All of it in one go. Ends when that is done, whatever came of it; who asks meanwhile waits for the same. */
   load(withChallenge = false): Promise<void> {
     const run = async () => {
-      if (withChallenge) await this.loadForChallenge();
-      await this.loadForChapter();
-      await this.start();
-      this.running = undefined;
+      try {
+        if (withChallenge) await this.loadForChallenge();
+        await this.loadForChapter();
+        await this.start();
+      } finally {
+        this.running = undefined; // else one failure would be the answer for ever
+      }
     };
     this.running ??= run();
     return this.running;

@@ -1,6 +1,7 @@
 import type { DailyChallengeSlot, GlobalSave } from '../core/save/defaultSave';
 import type { Game } from '../Game';
 import type { ChapterConfig } from './ContentTypes';
+import { isPackaged } from './contentPlaces';
 
 type Hub = Pick<Game, 'playerData' | 'constant' | 'deviceType' | 'cache'>;
 
@@ -33,19 +34,19 @@ export const dataKey = ({ fromChapter, isFromChapter }: Pick<Source, 'fromChapte
   `challenge${fromChapter}_data_${isFromChapter ? 'chapter' : 'challenge'}`;
 
 /** It comes with the game. A save can't tell: a later version brings chapters that had to be fetched once. */
-export const isPackaged = ({ constant }: Pick<Hub, 'constant'>, { isFromChapter, fromChapter }: Source) =>
-  !isFromChapter || constant.chapters_in_apk.includes(fromChapter);
+export const isSourcePackaged = ({ isFromChapter, fromChapter }: Source) =>
+  !isFromChapter || isPackaged('chapters', fromChapter);
 
 /** The pack first, then the story as far as the player has come, and again from the start. */
 export function nextSource(game: Hub, { fromChapter, isFromChapter }: Source): Source {
   const next = { fromChapter: isFromChapter ? fromChapter + 1 : 1, isFromChapter: true };
   const isReached = next.fromChapter <= game.playerData.getGlobal().current_chapter;
-  return isReached && (isPackaged(game, next) || !game.deviceType.isDesktop()) ? next : FIRST;
+  return isReached && (isSourcePackaged(next) || !game.deviceType.isDesktop()) ? next : FIRST;
 }
 
-export function isOnDevice(game: Pick<Hub, 'playerData' | 'constant'>, source: Source): boolean {
+export function isOnDevice(game: Pick<Hub, 'playerData'>, source: Source): boolean {
   const { downloaded_chapters } = game.playerData.getLocal();
-  return isPackaged(game, source) || downloaded_chapters.some(({ chapter }) => chapter === source.fromChapter);
+  return isSourcePackaged(source) || downloaded_chapters.some(({ chapter }) => chapter === source.fromChapter);
 }
 
 /** How many levels a source has; nothing when nobody knows. */
@@ -73,7 +74,7 @@ export function levelsAfter(game: Hub, last: LastLevel, count: number): Challeng
     }
     const { fromChapter: chapter, isFromChapter } = source;
     if (isSkipped(isFromChapter, chapter, level)) continue;
-    levels.push({ level, chapter, fromDownloaded: !isPackaged(game, source), isFromChapter });
+    levels.push({ level, chapter, fromDownloaded: !isSourcePackaged(source), isFromChapter });
   }
   return levels;
 }

@@ -192,6 +192,14 @@ test('a broken picture of the day costs a new chapter nothing', async () => {
   expect([loader.loadedForChapter, loader.loadedForChallenge]).toEqual([true, false]);
 });
 
+test('a loading that broke off is tried again', async () => {
+  const loader = new LevelAssetLoader(await open());
+  vi.spyOn(loader, 'loadForChapter').mockRejectedValueOnce(new Error('no memory')).mockResolvedValue();
+  vi.spyOn(loader, 'start').mockResolvedValue();
+  const outcomes = await Promise.allSettled([loader.load(), loader.load()]);
+  expect([...outcomes.map(({ status }) => status), await loader.load()]).toEqual(['rejected', 'rejected', undefined]);
+});
+
 test('a level leaves nothing behind, though its chapter may be over', async () => {
   const { game } = await open();
   game.chapterManager.setPreviousLoadedLevelData(1, 3, 2);

@@ -82,9 +82,13 @@ export class Objective extends ObjectiveValues {
     this.acknowledged = true;
   }
 
-  /** Takes over what was saved; what the record lacks stays as it was worked out. */
+  /** Takes over what was saved; what the record lacks, or holds as something else, stays as it was worked out. */
   load(saved: Partial<ObjectiveSaveData>) {
-    for (const name of names) Object.assign(this, { [name]: saved[name] ?? this[name] });
+    for (const name of names) {
+      const [own, value] = [this[name] ?? undefined, saved[name] ?? undefined];
+      if (value !== undefined && (own === undefined || typeof value === typeof own))
+        Object.assign(this, { [name]: value });
+    }
   }
 
   getSaveData(): ObjectiveSaveData {

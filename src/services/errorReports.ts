@@ -16,6 +16,7 @@ export async function report(game: Reporter, text: string) {
 }
 
 export function describeError({ message, filename, lineno, colno, error }: ErrorEvent) {
+  if (error && !describeRejection(error)) return;
   const stack = error?.stack ? `Stack trace: ${error.stack}` : '';
   return `${message} url: ${filename}; line: ${lineno}; col: ${colno} - ${stack}`;
 }

@@ -108,7 +108,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
       try {
         await step.call(this);
       } catch (error) {
-        void Promise.reject(error); // the page reports it
+        reportError(error);
       }
     }
   }

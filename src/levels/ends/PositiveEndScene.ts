@@ -140,7 +140,7 @@ export class PositiveEndScene extends EndScene {
     try {
       await this.hub.holdWhile('input', this, () => this.goOn());
     } catch (error) {
-      void Promise.reject(error); // the page reports it
+      reportError(error);
       if (this.isOpen) this.apologise();
     }
   }
