@@ -24,7 +24,7 @@ export const families = {
   /** The tunes of smaller prizes. */
   jingle: { target: -17, tolerance: 1.5, measure: 'moment', bright: 3200, rough: 0.16 },
   /** A thing is found, a pair matches. */
-  found: { target: -20, tolerance: 1.5, measure: 'moment', bright: 3500, rough: 0.12 },
+  found: { target: -19, tolerance: 1.5, measure: 'moment', bright: 3500, rough: 0.12 },
   /** Notes and chimes: sparkle, reward, something new. */
   fx: { target: -22, tolerance: 1.5, measure: 'moment', bright: 3500, rough: 0.12 },
   /** Things: water, paper, leaves, locks, bags. */
@@ -34,7 +34,7 @@ export const families = {
   /** Cards, letters and pieces: one after the other. */
   touch: { target: -28.5, tolerance: 2, measure: 'moment', bright: 4500 },
   /** Many at once, or behind all else. */
-  small: { target: -34, tolerance: 2, measure: 'moment', bright: 4500 },
+  small: { target: -33, tolerance: 2, measure: 'moment', bright: 4500 },
 
   /** Songs to search by. Players hear all songs 6 dB softer, as their slider stands at half. */
   music: { target: -20, tolerance: 1, measure: 'whole', bright: 2600, rough: 0.12, bass: 8, air: 0.2, seam: 9 },
