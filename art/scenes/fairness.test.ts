@@ -25,7 +25,7 @@ function thing(id: string, middle: [number, number], more: Partial<Item> & { col
   };
 }
 
-const scene = (...items: Item[]): Scene => ({ background: grass, composite: grass, items, alike: [] });
+const scene = (...items: Item[]): Scene => ({ background: grass, composite: grass, items, alike: [], bare: 500 });
 
 test('a level in which everything can be found is fair', async () => {
   expect(await unfair(scene(thing('key', [300, 400]), thing('frog', [900, 700]), thing('bell', [500, 200])))).toEqual(
@@ -44,6 +44,10 @@ test.each([
   ['an outline like another', [thing('ball', [300, 400]), thing('plate-blue', [900, 400])], 'has the outline of'],
 ])('an item is refused that is %s', async (_, items, fault) => {
   expect((await unfair(scene(...items))).join()).toContain(fault);
+});
+
+test('a picture without a ceiling is refused', async () => {
+  expect(await unfair({ ...scene(thing('key', [300, 400])), bare: 40_000 })).toHaveLength(1);
 });
 
 test('nothing else in the picture may look like an item', async () => {

@@ -15,9 +15,14 @@ const LEAST_TONE = 0.05;
 /** Two outlines that share more than this look the same when they are all black. */
 const MOST_ALIKE = 0.86;
 
+/** Specks between two layers nobody sees. */
+const MOST_BARE = 2000;
+
 /** What makes a level unfair, in words that name the item; an empty list for a fair one. */
 export async function unfair(scene: Scene): Promise<string[]> {
-  return (await faultsOf(scene)).map(({ id, fault }) => `"${id}" ${fault}`);
+  const faults = (await faultsOf(scene)).map(({ id, fault }) => `"${id}" ${fault}`);
+  if (scene.bare > MOST_BARE) faults.push(`${scene.bare} pixels are not painted: is a ceiling or a sky missing?`);
+  return faults;
 }
 
 /** Each item that is unfair, and why. */

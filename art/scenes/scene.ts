@@ -24,6 +24,8 @@ export interface Scene {
   items: Item[];
   /** Things that could be taken for an item. */
   alike: string[];
+  /** Pixels that no layer has covered. */
+  bare: number;
 }
 
 /** Paints a place twice, with and without its items, and cuts the items out of the difference. */
@@ -36,6 +38,7 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
     if (!isItem(step)) lay(background, layer);
   }
   const things = painted.flatMap(({ step }) => ('prop' in step && !step.item ? [step] : []));
+  const bare = countBlack(background); // nothing is painted in black
   await finish([background, composite], place.light, things);
   const items = painted
     .filter(({ step }) => isItem(step))
@@ -49,8 +52,14 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
   const likes = items.map(({ prop }) => prop.like);
   const alike = things.filter(({ prop }) => likes.includes(prop.like)).map(({ prop }) => prop.id);
-  const scene = { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike };
+  const scene = { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike, bare };
   return place.mirrored ? mirrored(scene) : scene;
+}
+
+function countBlack(picture: Uint8ClampedArray): number {
+  let count = 0;
+  for (let i = 0; i < picture.length; i += 3) if (!(picture[i]! | picture[i + 1]! | picture[i + 2]!)) count++;
+  return count;
 }
 
 function mirrored({ background, composite, items, ...rest }: Scene): Scene {

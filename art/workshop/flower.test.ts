@@ -9,6 +9,7 @@ import { make } from './flower';
 /** It leans out to the left, and its foot isn't in the middle of the drawing. */
 const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 200" width="120" height="200" data-origin="80 200"><defs id="style"/>
 <g id="stem" data-joint="80 200"><rect x="76" y="60" width="8" height="140" fill="#86BC4E"/></g>
+<g id="leaves" data-joint="80 200"><rect x="60" y="150" width="40" height="9" fill="#86BC4E"/></g>
 <g id="bloom" data-parent="stem" data-joint="80 64"><circle cx="50" cy="50" r="40" fill="#A98EDC"/></g>
 <metadata id="clips">{ "sway": { "length": 2, "keys": { "stem": [[0, {}], [1, { "r": 4 }], [2, {}]] } } }</metadata>
 </svg>`;

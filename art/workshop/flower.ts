@@ -6,7 +6,7 @@ import type { FigureClip, FigurePack } from '../../src/engine/figures/FigurePack
 import { originOf, readFigure } from './figure';
 import { figurePage } from './figurePage';
 import { encode, paint } from './picture';
-import { atlasOf, skeletonOf } from './skeleton';
+import { atlasOf, growingParts, skeletonOf } from './skeleton';
 
 /** A flower of the game: its place without ending, and the drawing it comes from. */
 export interface FlowerOrder {
@@ -27,6 +27,8 @@ export async function make({ drawing, flower, grows }: FlowerOrder, assets: stri
     return;
   }
   const figure = readFigure(svg);
+  const missing = Object.keys(growingParts).filter(id => !figure.parts.some(part => part.id === id));
+  if (missing.length) throw new Error(`a flower that grows needs ${missing.map(id => `<g id="${id}" …>`).join(', ')}`);
   const page = await figurePage(figure);
   await writeFile(`${file}.png`, await encode(page.picture, 'png'));
   await writeFile(`${file}.json`, JSON.stringify(skeletonOf(figure, page)));

@@ -2,13 +2,13 @@ import type { AnimationData, BoneData, KeyData, RegionData, SkeletonData } from 
 import { atRest, type Change, type Figure, type KeyFrame, type Part, type Point } from './figure';
 import type { CutOut, FigurePage } from './figurePage';
 
-/** The bones that the game scales to let a flower grow. */
-const gameNames: Record<string, string> = {
+/** The parts that the game scales to let a flower grow, and what it calls their bones. */
+export const growingParts: Record<string, string> = {
   stem: 'stem_grow_control',
   leaves: 'leaf_grow_control',
   bloom: 'bloom_control',
 };
-const boneName = ({ id }: Part) => gameNames[id] ?? id;
+const boneName = ({ id }: Part) => growingParts[id] ?? id;
 const rounded = (value: number) => Math.round(value * 1000) / 1000;
 
 /** The handles of a curve that eases as the figure's own movement does. */

@@ -16,7 +16,9 @@ const cards = segments.flatMap(({ sets }) => sets.flatMap(({ name, cards }) => [
 const gardenNames = gardens.map(([, name]) => name);
 
 test.each(['de', 'es', 'fr', 'pt', 'pt-br', 'zh'])('every flower, card and garden speaks %s', language => {
-  const { words } = JSON.parse(read(`art/dynamic/json/localization/${language}.json`));
+  const table = `art/dynamic/json/localization/${language}.json`;
+  const { words } = JSON.parse(read(table));
   expect(flowers.length).toBeGreaterThan(30);
-  expect([...told, ...cards, ...gardenNames].filter(english => !words[english])).toEqual([]);
+  const missing = [...told, ...cards, ...gardenNames].filter(english => !words[english]);
+  expect(missing, `missing among the "words" of ${table}`).toEqual([]);
 });
