@@ -33,7 +33,7 @@ export interface WalkthroughRecord {
 }
 
 const style = TextStyles.WALKTHROUGH.DEFAULT;
-const texture = 'hook_pointer';
+const texture = 'walkthrough_arrow';
 
 const step = (
   [x, y, radius]: [x: number, y: number, radius: number],

@@ -60,7 +60,7 @@ const windows = [572, 584, 604, 618, 628, 692, 706, 722, 738, 756, 770]
   .join('');
 const lights = `${windows}<circle cx="657" cy="486" r="5" fill="#FFF0B8"/><path fill="#FFDF8A" d="M653 514q4 -8 8 0v10h-8Z"/>
 <path d="M884 584h62M870 600h44M900 570h70M1000 626h60M1060 640h80M1020 664h70M1010 690h60M980 712h90M950 736h100M1080 546h50M1060 528h44" stroke="#E8ECFF" stroke-width="4.500" stroke-linecap="round" opacity=".75"/><ellipse cx="1000" cy="690" rx="90" ry="60" fill="#BFC8FF" opacity=".3" filter="url(#blur12)"/>
-${glow([1148, 640], 40)}${glow([668, 540], 150)}`;
+${glow([1148, 640], 40)}${glow([668, 540], 125)}`;
 
 export default landscape('valley', {
   lights,
