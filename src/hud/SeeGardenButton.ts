@@ -47,9 +47,9 @@ export class SeeGardenButton extends Button {
     return gardenNeedsToBeTended(this.scene.game);
   }
 
-  /** In the button's upper left corner. */
+  /** On the left of the arch. */
   override createExclamationMark(): void {
-    super.createExclamationMark(25 - this.width / 2, 25 - this.height / 2);
+    super.createExclamationMark(48 - this.width / 2, 40 - this.height / 2);
   }
 
   private createSunsLabel() {
@@ -61,8 +61,7 @@ export class SeeGardenButton extends Button {
       shadow: { offsetX: 0, offsetY: 1, color: '#1a223c', blur: 1 },
     });
     this.pad = this.createPad(label, scale);
-    this.addAt(this.pad, 0);
-    this.add(label);
+    this.add([this.pad, label]);
     const refresh = () => label.setText(this.sunsText).setVisible(this.waitingSuns > 0);
     const timer = scene.time.addEvent({ delay: scene.game.constant.suns.baseFillRate, loop: true, callback: refresh });
     this.once('destroy', () => timer.remove());

@@ -6,6 +6,7 @@ import { GrowingFlower } from '../flower/GrowingFlower';
 import { Photograph } from '../flower/Photograph';
 import { PolaroidCamera } from '../flower/PolaroidCamera';
 import { NotificationKind } from '../services/NotificationKind';
+import { findPicture } from '../ui/findPicture';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
@@ -18,6 +19,7 @@ import { showReplantExplanation } from './showReplantExplanation';
 import { ThrownSeed } from './ThrownSeed';
 
 const PLACE = { x: 0, y: 305 };
+const SUNLIT = [0xffe169, 0xffc93a, 0xffffff];
 const PHOTO_SCENE = 'shareScreenshotScene';
 const SEED = { x: 1485, y: 730, target_x: 960, target_y: 820, animation_duration: 2000 };
 
@@ -129,7 +131,24 @@ export class FlowerCycle {
     const unit = menu.game.responsiveValue;
     const { x, y } = flower.spine_animation.getWorldPoint();
     const around = new Phaser.Geom.Ellipse(0, -200 * unit, 250 * unit, 600 * unit);
-    this.flowerGlowParticles = menu.add.glowParticles(x, y, around, 350);
+    this.flowerGlowParticles = menu.add.glowParticles(x, y, around, 350, SUNLIT);
+    this.flowerGlowParticles.once(Phaser.GameObjects.Events.DESTROY, this.addHalo());
+  }
+
+  /** By day motes alone are hardly seen. Gives the way to put it out. */
+  private addHalo() {
+    const { menu } = this;
+    const halo = menu.add.image(PLACE.x, PLACE.y - 210, ...findPicture(menu, 'glow_light'));
+    menu.spineScalingContainer.scalingSpineContainer.addAt(halo.setDisplaySize(640, 860).setTint(SUNLIT[0]!), 0);
+    menu.tweens.add({
+      targets: halo,
+      alpha: { from: 0.5, to: 1 },
+      duration: 1600,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: -1,
+    });
+    return () => halo.destroy();
   }
 
   /** Waters or picks; a level is the menu's own affair. */
