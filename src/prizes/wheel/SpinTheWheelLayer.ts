@@ -91,8 +91,9 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     void this.fade([this.spin_btn, this.cancelButton], 0);
     const index = Math.floor(Math.random() * resources.length);
     const promise = this.keepPrize(resources[index]!);
-    const isThere = await wheel.spinTo(index, frames => SoundEffects.wheelClick(scene, frames));
-    if (isThere && !this.isClosing) this.dispatchReward(resources[index]!, promise);
+    if (!(await wheel.spinTo(index, frames => SoundEffects.wheelClick(scene, frames)))) return;
+    await wheel.celebrate(index);
+    if (!this.isClosing) this.dispatchReward(resources[index]!, promise);
   }
 
   private keepPrize({ type, value, texture }: WheelSegment): PendingReward {

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { animate } from '../../engine/animate';
 import { drawLasting } from '../../engine/drawLasting';
 import { findPicture } from '../../ui/findPicture';
 import { FontFamily } from '../../ui/texts/FontFamily';
@@ -14,6 +15,8 @@ const POINTER_ANGLE = -3;
 /** It turns this part of a segment too far and swings back. */
 const OVERSHOOT = 0.4;
 const SETTLE = 500;
+const SHINE = 0xffe08a;
+const PULSE = 220;
 
 type Upright = Phaser.GameObjects.GameObject & { angle: number };
 
@@ -48,10 +51,14 @@ export class Windmill extends Phaser.GameObjects.Container {
     return 360 / this.segments.length;
   }
 
+  private petalAngle(index: number) {
+    return index * this.step + 90;
+  }
+
   /** All petals become one picture. */
   private drawCells() {
     const { radius, cells } = this;
-    const petals = this.segments.map((_, i) => this.petal(COLOURS[i] ?? 0xffffff).setAngle(i * this.step + 90));
+    const petals = this.segments.map((_, i) => this.petal(COLOURS[i] ?? 0xffffff).setAngle(this.petalAngle(i)));
     const wheel = this.scene.make.container({ x: radius, y: radius }, false).add(petals);
     cells.clear().draw(wheel).render();
     wheel.destroy();
@@ -91,6 +98,18 @@ export class Windmill extends Phaser.GameObjects.Container {
     const far = end + OVERSHOOT * this.step;
     const isThere = await this.turn(0, far, rounds * Phaser.Math.Between(1600, 1800), onStep);
     return isThere && this.turn(far, end, SETTLE);
+  }
+
+  /** The petal that has won flashes, and its prize swells. */
+  async celebrate(index: number): Promise<void> {
+    const flash = this.petal(SHINE).setAngle(this.petalAngle(index)).setAlpha(0);
+    for (const layer of flash.list as Phaser.GameObjects.Image[]) layer.setBlendMode(Phaser.BlendModes.ADD);
+    this.addAt(flash, 1); // over the petals, under the prizes
+    const prize = this.upright.slice(2 * index, 2 * index + 2);
+    const pulse = { duration: PULSE, ease: 'Sine.easeInOut', yoyo: true, repeat: 1 };
+    this.scene.tweens.add({ targets: prize, scale: '*=1.25', ...pulse });
+    await animate(this.scene, { targets: flash, alpha: 1, ...pulse });
+    flash.destroy();
   }
 
   private turn(from: number, to: number, duration: number, onStep?: (frames: number) => void): Promise<boolean> {
