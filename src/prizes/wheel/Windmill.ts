@@ -108,7 +108,7 @@ export class Windmill extends Phaser.GameObjects.Container {
     const prize = this.upright.slice(2 * index, 2 * index + 2);
     const pulse = { duration: PULSE, ease: 'Sine.easeInOut', yoyo: true, repeat: 1 };
     this.scene.tweens.add({ targets: prize, scale: '*=1.25', ...pulse });
-    await animate(this.scene, { targets: flash, alpha: 1, ...pulse });
+    await animate(this.scene, { targets: flash, alpha: 0.45, ...pulse });
     flash.destroy();
   }
 
