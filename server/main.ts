@@ -24,7 +24,7 @@ async function force(told?: string, file?: string) {
     if (!told || !file) throw new Error('it takes an id and a file');
     const device = readToldId(told, Number(process.env.VITE_DEVICE_ID_SHIFT) || 1);
     const changed = await devices.force(device, JSON.parse(await readFile(file, 'utf8')));
-    console.log(`${changed} devices go on with this state.`);
+    console.log(`Devices that go on with this state: ${changed}`);
   } catch (error) {
     console.error(`Nothing has changed: ${(error as Error).message}`);
     process.exitCode = 1;
@@ -37,7 +37,7 @@ async function serve(isBesideWorkshop: boolean) {
     const stopDrawing = drawContent();
     server.addHook('onClose', async () => stopDrawing());
   }
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);
   const address = await server.listen({ port: settings.port, host: '127.0.0.1' });
   if (!isBesideWorkshop) console.log('The game and its server:', address);
 }
