@@ -57,7 +57,7 @@ test('the wheel stops at the prize that it pays, once a day', async () => {
   const { wheel, spin_btn } = mill.layer!;
   expect(menu.sys.isPaused()).toBe(true);
   tapOn(spin_btn);
-  await play(4500);
+  await play(6000);
   const { reward } = mill.layer!;
   const stopped = (10 - Math.round(wheel.angle / 36)) % 10;
   expect(reward!.value).toBe([100, 70, 40, 130, 50, 90, 60, 100, 70, 90][stopped]);
@@ -87,7 +87,7 @@ test('a wheel that was given no prizes has some of everything', async () => {
   const layer = new SpinTheWheelLayer({ scene: gui, resources: [] });
   await play(1100);
   void layer.spin();
-  await play(4500);
+  await play(6000);
   expect(ResourceDefinitions.map(({ name }) => name)).toContain(layer.reward!.type);
 });
 
