@@ -4,12 +4,12 @@ import { TextStyles } from '../ui/texts/TextStyles';
 
 const STEP = 850;
 
-/** Says for a moment that an auto hint is at work. */
+/** Says for a moment that an auto hint is at work, above the buttons of the hints. */
 export class AutoHintActivatedText extends Phaser.GameObjects.Text {
   constructor(scene: Phaser.Scene) {
     const { width, height } = scene.scale.baseSize;
     const { autoHintActivated } = hubOf(scene).localization.levelScene;
-    super(scene, 0.5 * width, 0.9 * height, autoHintActivated, TextStyles.AUTOHINT);
+    super(scene, 0.5 * width, 0.78 * height, autoHintActivated, TextStyles.AUTOHINT);
     const k = height / 1080;
     this.setFontSize(64 * k)
       .setOrigin(0.5)

@@ -27,6 +27,7 @@ export class ScalingContainer extends Phaser.GameObjects.Container {
     scene.add.existing(this);
   }
 
+  /** Places what comes from the design. `addAt` doesn't: it's for what belongs to a child that was placed. */
   override add(child: Child | Child[], index?: number): this {
     for (const one of [child].flat()) {
       if (index === undefined) super.add(one);
