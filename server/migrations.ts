@@ -1,4 +1,11 @@
-import { type ColumnDefinitionBuilder, type Kysely, type Migration, Migrator } from 'kysely';
+import {
+  type ColumnDefinitionBuilder,
+  DEFAULT_MIGRATION_TABLE,
+  type Kysely,
+  type Migration,
+  Migrator,
+  sql,
+} from 'kysely';
 import type { Database } from './database';
 
 const required = (column: ColumnDefinitionBuilder) => column.notNull();
@@ -48,7 +55,15 @@ const listSteps = (isPostgres: boolean): Record<string, Migration> => ({
 
 /** Brings the tables up to date. Servers that start together do it one after the other. */
 export async function migrate(db: Database, isPostgres: boolean) {
-  const provider = { getMigrations: async () => listSteps(isPostgres) };
-  const { error } = await new Migrator({ db, provider }).migrateToLatest();
+  const steps = { ...(await listDone(db)), ...listSteps(isPostgres) };
+  const { error } = await new Migrator({ db, provider: { getMigrations: async () => steps } }).migrateToLatest();
   if (error) throw error;
+}
+
+/** A newer server may have gone further. Whoever returns to this one finds it at work all the same. */
+async function listDone(db: Database): Promise<Record<string, Migration>> {
+  const tables = await db.introspection.getTables({ withInternalKyselyTables: true });
+  if (!tables.some(({ name }) => name === DEFAULT_MIGRATION_TABLE)) return {};
+  const { rows } = await sql<{ name: string }>`select name from ${sql.table(DEFAULT_MIGRATION_TABLE)}`.execute(db);
+  return Object.fromEntries(rows.map(({ name }) => [name, { up: async () => {} }]));
 }

@@ -55,6 +55,13 @@ test('players of the first servers go on with newer ones, which may start togeth
   expect(JSON.parse(rows[0].game_state).resources.coins).toBe(73);
 });
 
+test('a server goes on with tables that a newer one has changed', async () => {
+  await (await startServer({ databaseUrl: postgres.url })).stop();
+  await operator.query(`insert into kysely_migration values ('999 of tomorrow', '2100-01-01')`);
+  const server = await startServer({ databaseUrl: postgres.url });
+  await server.stop();
+});
+
 test('when the database ends all connections under load, the server goes on with new ones', async () => {
   const server = await startServer({ databaseUrl: postgres.url });
   await startGame(server.createClient('patient'), createSave(2, 1));
