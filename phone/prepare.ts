@@ -91,13 +91,14 @@ async function allowAppleSignIn() {
 
 function iosEntries() {
   const { VITE_FACEBOOK_APP_ID: app, VITE_FACEBOOK_CLIENT_TOKEN: token } = env;
-  const adverts = `
+  const always = `
+	<key>UIRequiresFullScreen</key><true/>
 	<key>GADApplicationIdentifier</key><string>${env.ADMOB_IOS_APP_ID || TEST_APPS.ios}</string>
 	<key>SKAdNetworkItems</key>
 	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>
 	<key>NSUserTrackingUsageDescription</key><string>So that the ads you see suit you better.</string>`;
-  if (!app) return adverts;
-  return `${adverts}
+  if (!app) return always;
+  return `${always}
 	<key>FacebookAppID</key><string>${app}</string>
 	<key>FacebookClientToken</key><string>${token}</string>
 	<key>FacebookDisplayName</key><string>Verdalune</string>

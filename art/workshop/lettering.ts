@@ -3,19 +3,19 @@ import { typeface } from './typeface';
 const round = (value: number) => Math.round(value * 100) / 100;
 
 /**
- * Turns the `<text>` of a drawing into shapes of the game's typeface. `data-arc="900"` lays the line over a circle of
- * that radius (below zero: into one), `letter-spacing` spreads it; colour, ink and all else stay as they are.
+ * Turns the `<text>` of a drawing into shapes of the game's typeface. `letter-spacing` spreads the line; colour, ink and
+ * all else stay as they are.
  */
 export const lettered = (svg: string) =>
   svg.replace(/<text\b([^>]*)>([\s\S]*?)<\/text>/g, (_whole, tag: string, text: string) => {
     if (text.includes('<')) throw new Error(`the lettering "${text}" must be plain text`);
     const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
     const number = (name: string, otherwise = 0) => Number(attribute(name) ?? otherwise);
-    const look = tag.replace(/\s(x|y|data-arc|font-size|font-family|text-anchor|letter-spacing)="[^"]*"/g, '');
+    const look = tag.replace(/\s(x|y|font-size|font-family|text-anchor|letter-spacing)="[^"]*"/g, '');
     const letters = lettersOf(unescaped(text.trim()), number('font-size', 16), number('letter-spacing'));
     const width = letters.reduce((sum, letter) => sum + letter.advance, 0) - number('letter-spacing');
     const start = { start: 0, middle: -width / 2, end: -width }[attribute('text-anchor') ?? 'start'] ?? 0;
-    return `<g${look}>${setOut(letters, start, [number('x'), number('y')], number('data-arc'))}</g>`;
+    return `<g${look}>${setOut(letters, start, [number('x'), number('y')])}</g>`;
   });
 
 const unescaped = (text: string) =>
@@ -45,18 +45,14 @@ function lettersOf(text: string, size: number, spacing: number): Letter[] {
   });
 }
 
-/** Puts the letters on their line; on an arc each one turns about the middle of its foot. */
-function setOut(letters: Letter[], start: number, [x, y]: [number, number], radius: number): string {
-  let along = start;
+/** Puts the letters on their line. */
+function setOut(letters: Letter[], start: number, [x, y]: [number, number]): string {
+  let along = x + start;
   return letters
     .map(({ shape, advance }) => {
-      const middle = along + advance / 2;
+      const path = `<path transform="translate(${round(along)} ${y})" d="${shape}"/>`;
       along += advance;
-      if (!radius) return `<path transform="translate(${round(x + middle - advance / 2)} ${y})" d="${shape}"/>`;
-      const angle = middle / radius;
-      const foot = `${round(x + radius * Math.sin(angle))} ${round(y + radius * (1 - Math.cos(angle)))}`;
-      const turn = round((angle * 180) / Math.PI);
-      return `<path transform="translate(${foot}) rotate(${turn}) translate(${round(-advance / 2)} 0)" d="${shape}"/>`;
+      return path;
     })
     .join('');
 }
