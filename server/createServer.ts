@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import { join } from 'node:path';
 import serveFiles from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
@@ -70,8 +70,14 @@ export async function createServer(settings: ServerSettings) {
 /** While the server stops, no connection stays open for another question. */
 function closeSoftly(server: FastifyInstance) {
   let isClosing = false;
+  const connections = new Set<Socket>();
+  server.server.on('connection', connection => {
+    connections.add(connection);
+    connection.once('close', () => connections.delete(connection));
+  });
   server.addHook('preClose', async () => {
     isClosing = true;
+    for (const connection of connections) if (!connection.bytesRead) connection.destroy(); // browsers keep some ready
   });
   server.addHook('onSend', async (_, reply) => {
     if (isClosing) reply.header('Connection', 'close');

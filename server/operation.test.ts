@@ -1,4 +1,6 @@
+import { once } from 'node:events';
 import { mkdtemp } from 'node:fs/promises';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Libsql from 'libsql';
@@ -95,6 +97,7 @@ test('a server that is told to stop still answers what it was asked', async () =
   const server = await startServer();
   const client = server.createClient('late');
   await startGame(client, createSave());
+  await once(connect(Number(new URL(server.baseURL).port), '127.0.0.1'), 'connect'); // as browsers keep one ready
   let asked = 0;
   server.server.server.on('request', () => ++asked === 20 && void server.server.close());
   const body = JSON.stringify({ ...save(1), game_state: {}, device_uid: 'late', user_id: null, sync: null });
