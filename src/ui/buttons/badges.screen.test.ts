@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { play, stage, texture } from '../../engine/stage';
+import { pixel, play, stage, texture } from '../../engine/stage';
 import { shineOver } from '../shineOver';
 import { ExclamationMark } from './ExclamationMark';
 
@@ -44,4 +44,13 @@ test.each([
   expect(onEnd).toHaveBeenCalledOnce();
   expect(scene.textures.getTextureKeys()).toHaveLength(before[0]!);
   expect(scene.children.length).toBeLessThanOrEqual(before[1]!);
+});
+
+test('a glint lights a narrow band at a time', async () => {
+  scene.add.image(300, 300, 'badge').setScale(4);
+  const colours = () => [220, 300, 380].map(x => pixel(x, 300));
+  const plain = colours();
+  void shineOver(scene.children.list[0] as Phaser.GameObjects.Image);
+  await play(380);
+  expect(colours().map((colour, i) => colour !== plain[i])).toEqual([false, true, false]);
 });
