@@ -17,10 +17,11 @@ export type GuiWidget = Phaser.GameObjects.GameObject & {
   isInExclusionList?: boolean;
   /** Icons are on their way to it. */
   hasIncomingFlyingResources?: boolean;
+  /** The player watches it run up. */
+  isCounting?: boolean;
 };
 
 const FADE = 500;
-const TAG = '[GUI] -';
 
 /** Fades the display out and in. Hides add up: the display comes back with the show that balances the last of them. */
 export class DisplayVisibility {
@@ -42,9 +43,7 @@ export class DisplayVisibility {
     for (const widget of exclusion) widget.isInExclusionList = true;
     const hidden = this.fadeList.filter(widget => {
       if (exclusion.includes(widget) || widget.isCalledFromShop) return false;
-      if (!widget.hasIncomingFlyingResources || includeIncoming) return true;
-      console.log(TAG, 'HAS INCOMING FLYING RESOURCES', widget);
-      return false;
+      return includeIncoming || !(widget.hasIncomingFlyingResources || widget.isCounting);
     });
     await this.fadeAll([...exclusion.map(shown), ...hidden.map(widget => [widget, 0] as const)]);
   }

@@ -45,6 +45,18 @@ test('hides add up, and what is excepted or awaits coins stays', async () => {
   expect([...alphas(), gui.visibilityCounter]).toEqual([1, 1, 1, 0]);
 });
 
+test('a counter goes with the others only when it has counted what the player won', async () => {
+  const { gui, earn } = await open();
+  const coins = gui.coins!;
+  gui.xToAnimateResourceFrom = gui.yToAnimateResourceFrom = 300;
+  earn(60);
+  void gui.hideAllElements();
+  await play(4400); // all coins have landed long before
+  expect([coins.value.text, coins.alpha, gui.pause!.alpha]).toEqual(['160', 1, 0]);
+  await play(700);
+  expect(coins.alpha).toBe(0);
+});
+
 test('a fade that is overtaken ends too', async () => {
   const { gui } = await open();
   const hidden = gui.hideAllElements();

@@ -37,6 +37,7 @@ import { widgets } from './widgets';
 /** Not every display has every widget. */
 type Maybe<Widget> = Widget | null | undefined;
 
+const { VALUE_FINISHED_SETTING } = ResourceCounter.Events;
 const TAG = '[GUI] -';
 const LOCK_TIME = 1000;
 
@@ -146,6 +147,7 @@ export class GuiScene extends BaseScene {
     const record = records[key];
     const widget = record && widgets[key](this, record);
     if (widget) this.elements.push(widget);
+    if (widget instanceof ResourceCounter) widget.on(VALUE_FINISHED_SETTING, () => this.letCounterGo(widget));
   }
 
   private createScrollingLines() {
@@ -330,13 +332,18 @@ export class GuiScene extends BaseScene {
     });
   }
 
-  /** A counter that stayed only for its icons may go now. */
   private onResourcesArrived() {
     for (const counter of this.elements) {
       if (!counter.hasIncomingFlyingResources) continue;
       counter.hasIncomingFlyingResources = false;
-      if (this.visibilityCounter > 0) void this.fadeOutElement(counter);
+      this.letCounterGo(counter);
     }
+  }
+
+  /** One that stayed only for a gain may go when the gain has arrived and is counted. */
+  private letCounterGo(counter: GuiWidget) {
+    const isBusy = counter.hasIncomingFlyingResources || counter.isCounting;
+    if (this.visibilityCounter > 0 && !isBusy) void this.fadeOutElement(counter);
   }
 
   // ---- hiding and showing ----

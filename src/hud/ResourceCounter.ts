@@ -35,6 +35,8 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   /** A tap explains the resource. */
   isInteractive = true;
   hasIncomingFlyingResources = false;
+  /** It runs towards another amount, or will in a moment. */
+  isCounting = false;
   /** False while somebody else lets the gain fly in. */
   shouldAnimateResources = true;
   shouldRotateIcon = true;
@@ -64,6 +66,12 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     this.tween?.stop();
     this.updateValue = value;
     this.write(value);
+  }
+
+  /** Shows what it was before a change that it will count in a moment. */
+  stepBack(value: number) {
+    this.setValue(value);
+    this.isCounting = true;
   }
 
   /** Ends when the amount stands still. With a source, the gain flies in from there first. */
@@ -113,6 +121,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     const { duration, ease } = this.counting;
     this.tween?.stop();
     this.updateValue = to;
+    this.isCounting = true;
     return new Promise(resolve => {
       this.tween = this.scene.tweens.addCounter({
         from,
@@ -121,9 +130,13 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
         duration,
         ease,
         onUpdate: counter => this.write(Math.round(counter.getValue() ?? to)),
-        onStop: () => resolve(),
+        onStop: () => {
+          this.isCounting = false;
+          resolve();
+        },
         onComplete: () => {
           this.write(to);
+          this.isCounting = false;
           this.emit(Events.VALUE_FINISHED_SETTING, to);
           resolve();
         },

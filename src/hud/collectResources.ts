@@ -15,7 +15,7 @@ export function collectResources(gui: GuiScene) {
     const counter = gui.counterOf(name);
     if (!counter) continue;
     const value = resourceManager.getResource(name)?.value ?? 0;
-    counter.setValue(value - gain);
+    counter.stepBack(value - gain);
     const news = counter === gui.water ? gain : value;
     gui.time.delayedCall(delay, () => counter.updateCounter(news, source, sourceY).catch(() => {}));
   }

@@ -28,6 +28,8 @@ export function showGain(
   }
   gui.xToAnimateResourceFrom = x;
   gui.yToAnimateResourceFrom = y;
+  void gui.showElement(counter);
+  if (counter.parentContainer !== gui.scalingContainer) return; // it's still in front for the gain before
   const layer = new ScalingContainer(gui).setDepth(1);
   const lower = liftCounter(counter, layer);
   const putBack = () => {
@@ -36,12 +38,11 @@ export function showGain(
     layer.destroy();
   };
   const leave = async () => {
-    await gui.fadeOutElement(Object.assign(counter, { isInExclusionList: false }));
+    await gui.fadeOutElement(counter);
+    if (counter.isCounting) return; // the next gain came meanwhile
     grid.off('destroy', putBack);
     putBack();
   };
-  Object.assign(counter, { isInExclusionList: true }); // else it would go as soon as the last coin has landed
-  void gui.showElement(counter);
-  counter.once(VALUE_FINISHED_SETTING, leave);
+  counter.on(VALUE_FINISHED_SETTING, leave);
   grid.once('destroy', putBack);
 }
