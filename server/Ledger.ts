@@ -16,8 +16,8 @@ interface Entry {
 
 /** After so many milliseconds nothing is tried again: games don't wait forever. */
 const PATIENCE = 2500;
-/** How PostgreSQL says that somebody was quicker: another change, one that waits for this one, the same key twice. */
-const OVERTAKEN = ['40001', '40P01', '23505'];
+/** How PostgreSQL says that somebody was quicker: changed, waits for this one, holds on to it, the same key twice. */
+const OVERTAKEN = ['40001', '40P01', '55P03', '23505'];
 
 export class Overtaken extends Error {
   readonly code = '40001';

@@ -79,6 +79,7 @@ async function openPostgres(connectionString: string) {
   return connect({
     ...place,
     query_timeout: PATIENCE,
+    lock_timeout: 1000, // whoever waits for one player's row shares the trip with others, who then go on without
     pipeline: true, // a question without an answer takes its connection along
     idle_in_transaction_session_timeout: 10_000, // a server that hangs in the middle of a change must not hold up the others
   });

@@ -81,14 +81,27 @@ test('a database that hangs costs a game no more than a wait, and the log does n
   const server = await startServer({ databaseUrl: postgres.url });
   const client = server.createClient('nameless');
   await startGame(client, createSave());
-  await operator.query('begin; lock table devices');
+  const others = `select pid from pg_stat_activity where backend_type = 'client backend' and pid <> pg_backend_pid()`;
+  const { rows } = await operator.query<{ pid: number }>(others);
+  for (const { pid } of rows) process.kill(pid, 'SIGSTOP');
   const start = Date.now();
   await Promise.allSettled([client.save(createSave(1, 2), 1, 2, 0), client.device.exists()]);
   expect(Date.now() - start).toBeLessThan(8000);
-  await operator.query('commit');
+  for (const { pid } of rows) process.kill(pid, 'SIGCONT');
   await client.save(createSave(1, 3), 1, 3, 0);
   expect(log).toHaveBeenCalled();
   expect(log.mock.calls.join()).not.toContain('nameless');
+  await server.stop();
+});
+
+test('while a frozen server holds on to one player, the saves of all others arrive', async () => {
+  const server = await startServer({ databaseUrl: postgres.url });
+  const players = Array.from({ length: 20 }, (_, index) => `player${index}`);
+  for (const player of players) await startGame(server.createClient(player), createSave(2, 1));
+  await operator.query(`begin; update devices set level = 2 where device_uid = 'player7'`);
+  const saves = await Promise.allSettled(players.map(id => server.devices.update(id, null, save(3), null)));
+  await operator.query('rollback');
+  expect(players.filter((_, index) => saves[index]!.status === 'rejected')).toEqual(['player7']);
   await server.stop();
 });
 
