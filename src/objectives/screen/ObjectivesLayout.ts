@@ -110,7 +110,9 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     Phaser.Geom.Rectangle.CenterOn(window, box.x + WINDOW.x * box.scale, box.y + WINDOW.y * box.scale);
     const slide = new ObjectivesSlide(this.scene, this.lists[index]?.get.all ?? [], window);
     this.slideLayer.add(slide);
-    slide.zone.on('dragstart', () => this.showScrolling(true)).on('dragend', () => this.showScrolling(false));
+    this.pointer.setAlpha(Number(slide.hasMore));
+    slide.zone.on('dragstart', () => this.showScrolling(1, 0));
+    slide.zone.on('dragend', () => this.showScrolling(0, Number(slide.hasMore)));
     slide.on(slide.Events.CLICK, (pointer: Phaser.Input.Pointer) => {
       const card = slide.cardCollectedAt(pointer);
       if (card) this.scene.events.emit(REWARD_COLLECTED, { ...card.rewardPlace, card });
@@ -118,13 +120,13 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     return slide;
   }
 
-  private showScrolling(isScrolling: boolean) {
+  private showScrolling(borders: number, pointer: number) {
     const fade = (targets: object, alpha: number) => {
       this.scene.tweens.killTweensOf(targets);
       this.scene.tweens.add({ targets, alpha, duration: FADE });
     };
-    fade(this.borders, isScrolling ? 1 : 0);
-    fade(this.pointer, isScrolling ? 0 : 1);
+    fade(this.borders, borders);
+    fade(this.pointer, pointer);
   }
 
   /** The reward is the player's before the coins begin to fly. */

@@ -1,5 +1,5 @@
+import type Phaser from 'phaser';
 import { TextStyles } from '../texts/TextStyles';
-import { VerdaText } from '../texts/VerdaText';
 import { FillBar, type FillBarConfig } from './FillBar';
 
 export interface ObjectiveProgressBarConfig extends FillBarConfig {
@@ -7,23 +7,21 @@ export interface ObjectiveProgressBarConfig extends FillBarConfig {
   milestoneValue: number;
 }
 
+/** Dark, for the light fill. */
+const EDGE = 8;
+
 /** How far something has come, as a bar and as "3/10". */
 export class ObjectiveProgressBar extends FillBar {
   achievmentValue: number;
   readonly milestoneValue: number;
-  private readonly countText: VerdaText;
+  private readonly countText: Phaser.GameObjects.Text;
 
   constructor(config: ObjectiveProgressBarConfig) {
     super({ color: FillBar.Color.PANEL, hasBackground: true, shouldGlow: false, ...config });
     this.achievmentValue = config.achievmentValue;
     this.milestoneValue = config.milestoneValue;
-    this.countText = new VerdaText(
-      config.scene,
-      0,
-      0,
-      this.progress,
-      config.textStyle ?? TextStyles.SCENES.HIDDEN_SMALL,
-    );
+    const style = { ...(config.textStyle ?? TextStyles.SCENES.HIDDEN_SMALL), strokeThickness: EDGE };
+    this.countText = config.scene.add.text(0, 0, this.progress, style).setOrigin(0.5);
     this.add(this.countText);
   }
 

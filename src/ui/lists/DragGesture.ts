@@ -35,12 +35,16 @@ export class DragGesture {
     });
   }
 
-  /** From beyond its ends the list springs back; within them it goes on by `way`, as far as they allow. */
-  letGo(along: 'x' | 'y', [from, to]: readonly [number, number], spring: Motion, way = 0, glide = spring): void {
+  /**
+   * From beyond its ends the list springs back; within them it goes on by `way`, as far as they allow. The answer is
+   * where it will rest.
+   */
+  letGo(along: 'x' | 'y', [from, to]: readonly [number, number], spring: Motion, way = 0, glide = spring): number {
     const place = this.list[along];
     const isBeyond = place < from || place > to;
     const target = Phaser.Math.Clamp(isBeyond ? place : place + way, from, to);
     if (target !== place) this.travel({ [along]: target }, isBeyond ? spring : glide);
+    return target;
   }
 
   travel(place: { x?: number; y?: number }, motion: Motion): void {

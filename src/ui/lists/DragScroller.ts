@@ -61,6 +61,7 @@ export class DragScroller extends Phaser.GameObjects.Container {
   maxThumbY = 0;
 
   private window?: Phaser.Geom.Rectangle;
+  private restingPlace = 0;
   private start = { x: 0, y: 0, pointerX: 0, pointerY: 0, time: 0 };
   private gesture!: DragGesture;
 
@@ -164,6 +165,11 @@ export class DragScroller extends Phaser.GameObjects.Container {
     if (this.scene) this.letGo(moved / this.worldScale); // the click may have closed it
   }
 
+  /** More can be dragged into view, when the content has come to rest. */
+  get hasMore(): boolean {
+    return this.restingPlace > 1 - (this.horizontal ? this.maxX : this.maxY);
+  }
+
   /** Hides what the view doesn't show, and brings back what its owner had not hidden. */
   cullGameObjects(children = this.container.list as Child[]): void {
     if (!this.window) return;
@@ -192,7 +198,8 @@ export class DragScroller extends Phaser.GameObjects.Container {
     const onUpdate = () => this.cull && this.cullGameObjects();
     const spring = { ease: 'Quad.easeInOut', duration: 200, onUpdate };
     const way = isFlung ? moved : 0;
-    gesture.letGo(horizontal ? 'x' : 'y', [Math.min(0, -max), min], spring, way, { ...spring, ease: 'Expo.easeOut' });
+    const glide = { ...spring, ease: 'Expo.easeOut' };
+    this.restingPlace = gesture.letGo(horizontal ? 'x' : 'y', [Math.min(0, -max), min], spring, way, glide);
   }
 
   private proposedPlace(pointer: Pointer) {
