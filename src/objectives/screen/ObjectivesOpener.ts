@@ -26,7 +26,6 @@ export class ObjectivesOpener {
   async open(scene: ObjectivesHost | undefined, withBackground = false, gui = scene?.gui): Promise<void> {
     if (!scene || !gui?.isAlive || !gui.game.isFree) return;
     this.gui = gui;
-    gui.game.tooltipManager.hideAndRemoveAll(); // they point at what goes away now
     void gui.hideAllElements(true, gui.objectivesButton);
     if (withBackground) this.createBG(gui);
     this.layout = new ObjectivesLayout(gui, scene);

@@ -1,17 +1,21 @@
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
+import { PopUpMessage } from '../popups/PopUpMessage';
 import { popupStage, silenceLog, tapOn } from '../popups/popupStage';
+import type { SceneEmitter } from '../SceneEmitter';
 import { Tooltip } from './Tooltip';
 import type { TooltipConfig } from './TooltipConfig';
 
-let scene: Phaser.Scene;
+let scene: Phaser.Scene & { emitter: SceneEmitter };
 let game: Game;
 
 beforeEach(async () => {
   silenceLog();
-  ({ scene, game } = await popupStage());
+  const stage = await popupStage();
+  game = stage.game;
+  scene = Object.assign(stage.scene, { emitter: new Phaser.Events.EventEmitter() });
 });
 
 function make(config: Partial<TooltipConfig> = {}) {
@@ -58,6 +62,23 @@ test('the clock rests while the player reads, until the next tap', async () => {
   const reading = game.clockRests;
   tap(900, 100);
   expect([reading, game.clockRests]).toEqual([true, false]);
+});
+
+test.each([
+  ['a popup opens over it', () => new PopUpMessage({ scene, messageText: 'Hello' })],
+  ['a layer covers it', () => game.hold('layer', scene.add.zone(0, 0, 9, 9))],
+  ['the display is cleared', () => scene.emitter.emit('hide_gui_elements')],
+])('it goes when %s', async (_, open) => {
+  const beneath = game.hold('layer', scene); // as in a shop, where it explains what is on sale
+  const { tooltip } = make(now);
+  void tooltip.initialize();
+  await play(700);
+  beneath();
+  game.hold('input', tooltip)();
+  expect(tooltip.isActive).toBe(true);
+  open();
+  await play(800);
+  expect(tooltip.scene).toBeUndefined();
 });
 
 test('a pointer without words goes at the next tap anywhere', async () => {

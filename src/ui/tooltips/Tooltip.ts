@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { Hub } from '../../core/Hub';
 import { hubOf } from '../../core/hubOf';
 import { LIGHT } from '../../engine/lightTint';
 import type { Game } from '../../Game';
@@ -10,6 +11,7 @@ import { isAlive } from '../isAlive';
 import { type Direction, type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
 import { BlueprintNineslice } from '../panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
+import type { SceneEmitter } from '../SceneEmitter';
 import { evenOut } from '../texts/evenOut';
 import { FontFamily } from '../texts/FontFamily';
 import { VerdaText } from '../texts/VerdaText';
@@ -106,6 +108,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.pointAt();
     this.setScale(this.scale * this.viewScale);
     this.listenForClosing();
+    this.makeWay();
     if (!this.showPointerOnly) this.restClock();
     this.scene.children.bringToTop(this);
     const shown = this.show();
@@ -391,6 +394,26 @@ export class Tooltip extends Phaser.GameObjects.Container {
         const target = showPointerOnly ? this.pointer : this.background;
         target?.setInteractive().once(POINTER_DOWN, this.hideAndDestroy, this);
       });
+    });
+  }
+
+  /** It explains what lies there now: it goes when something opens over that, or when the display is cleared. */
+  private makeWay(): void {
+    const { hub, scene } = this;
+    const { emitter } = scene as Phaser.Scene & { emitter?: SceneEmitter };
+    const countLayers = () => hub.holds.popup.size + hub.holds.layer.size;
+    let layers = countLayers();
+    const leave = () => void this.hideAndDestroy();
+    const look = () => {
+      const before = layers;
+      layers = countLayers();
+      if (layers > before) leave();
+    };
+    hub.events.on(Hub.QUIET_CHANGED, look);
+    emitter?.once('hide_gui_elements', leave);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => {
+      hub.events.off(Hub.QUIET_CHANGED, look);
+      emitter?.off('hide_gui_elements', leave);
     });
   }
 
