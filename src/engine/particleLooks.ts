@@ -42,7 +42,10 @@ export const BURSTS = {
     frames: numbered('confetti_particle', 8),
     inTurn: true,
     lifespan: [1000, 1200],
-    velocity: () => ({ x: FloatBetween(-300, 300), y: FloatBetween(-800, -400) }),
+    velocity: () => {
+      const { x, y } = towards(anyAngle(), FloatBetween(0, 300)); // a cloud, thickest in its middle
+      return { x, y: y - 600 };
+    },
     down: () => towards(anyAngle(), 1),
     scale: life => 0.5 - 0.3 * life,
     alpha: () => 1,

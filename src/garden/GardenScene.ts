@@ -17,6 +17,7 @@ import { NotificationKind } from '../services/NotificationKind';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
 import { ScrollableCamera } from '../ui/layout/ScrollableCamera';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { AutomaticPlanting } from './AutomaticPlanting';
 import { GardenFlower } from './flowers/GardenFlower';
@@ -241,7 +242,7 @@ export class GardenScene extends BaseScene {
 
   private explainTurningBack() {
     const { gui: scene, game, activeCharacter: characterKey } = this;
-    new PopUpMessage({ scene, characterKey, messageText: game.localization.system.noInternetConnectionLong });
+    new PopUpBadNews({ scene, characterKey, messageText: game.localization.system.noInternetConnectionLong });
     this.isTurnedBack = false;
   }
 

@@ -5,6 +5,7 @@ import { TimeFormat } from '../core/TimeFormat';
 import { setOut } from '../hud/setOut';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PanelSize } from '../ui/panels/PanelSize';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { GardenEvents } from './GardenEvents';
@@ -49,7 +50,10 @@ export class WayToPlay {
     if (!this.checkPlayAvailability(showDialog)) return;
     const goal = whereToPlay(game);
     if (goal !== 'level' && goal !== 'download') return this.tell(system[goal]);
-    if (this.mustWaitForAdvert) return this.tell(system.connectToInternetToContinue);
+    if (this.mustWaitForAdvert) {
+      new PopUpBadNews({ scene: gui, messageText: system.connectToInternetToContinue });
+      return;
+    }
     const loader = new LevelAssetLoader(gui);
     const leave = this.leaveFor.bind(this);
     void setOut(gui, { loader, goal, receiver: gui.btn_play_level, leave }).finally(() => loader.destroy());

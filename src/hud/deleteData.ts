@@ -1,7 +1,7 @@
 import type { Game } from '../Game';
 import { Button } from '../ui/buttons/Button';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { untilGone } from '../ui/popups/popupEnds';
 import type { GuiScene } from './GuiScene';
@@ -11,7 +11,8 @@ const COUNTDOWN = 3;
 /** Two questions and a countdown stand between a player and the end of all progress. Ends with the last of them. */
 export async function deleteData(scene: GuiScene) {
   const { deletePrompt, deletePrompt2, deletePrompt3 } = scene.game.localization.settings;
-  const plain = { scene, hasCharacter: false, shouldAddToManager: false };
+  const characterExpression = PopUpConfirm.CharacterExpression.SAD; // no petals
+  const plain = { scene, hasCharacter: false, characterExpression, shouldAddToManager: false };
   if (!(await isConfirmed(new PopUpConfirm({ ...plain, messageText: deletePrompt })))) return;
   const sharper = { shouldAnimateCreation: false, confirmButtonColor: Button.Color.RED };
   if (!(await isConfirmed(new PopUpConfirm({ ...plain, ...sharper, messageText: deletePrompt2 })))) return;
@@ -32,7 +33,7 @@ function isConfirmed(question: PopUpConfirm): Promise<boolean> {
 /** A tap stops it. */
 function countDown(scene: GuiScene, warning: string): Promise<void> {
   const text = (count: number) => `${warning}\n${count}`;
-  const message = new PopUpMessage({
+  const message = new PopUpBadNews({
     scene,
     messageText: text(COUNTDOWN),
     hasCharacter: false,

@@ -3,8 +3,8 @@ import type { Way } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpLoading } from '../ui/popups/PopUpLoading';
-import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { Glyph } from '../ui/texts/Glyph';
 import { showFloatingValue } from '../ui/texts/showFloatingValue';
 import type { GuiScene } from './GuiScene';
@@ -50,8 +50,7 @@ export async function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure
 }
 
 export function tellWhyNot(scene: GuiScene) {
-  const characterExpression = PopUpMessage.CharacterExpression.SAD;
-  return new PopUpMessage({ scene, messageText: whyNotLoaded(scene.game), characterExpression });
+  return new PopUpBadNews({ scene, messageText: whyNotLoaded(scene.game) });
 }
 
 /** Pays for the next level and lets its suns fly there. What was paid before costs nothing, and nothing flies. */

@@ -4,6 +4,7 @@ import { whyNotLoaded } from '../content/nextLevel';
 import { SceneKey } from '../core/SceneKey';
 import { DailyBoardScene } from '../levels/ends/DailyBoardScene';
 import { NotificationKind } from '../services/NotificationKind';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import type { MainMenuScene } from './MainMenuScene';
 
@@ -14,25 +15,24 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   const { challengeTomorrow, challengeError } = localization.mainMenu.play;
   game.notificationManager.removeLocal(NotificationKind.CHALLENGE);
   days.setForDay(); // midnight may have passed since the game was started
-  if (days.isLocked()) return tell(menu, challengeTomorrow);
+  if (days.isLocked()) {
+    new PopUpMessage({ scene: menu.gui, messageText: challengeTomorrow });
+    return;
+  }
   if (days.isMissing()) {
-    if (!canFetchDaily(game)) return tell(menu, whyNotLoaded(game));
+    if (!canFetchDaily(game)) return apologise(menu, whyNotLoaded(game));
     return menu.goToScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.MAIN_MENU }); // and back, with its files
   }
   await transition.in();
   if (!(await isLoaded(menu))) {
     await transition.out();
-    if (menu.isAlive) tell(menu, challengeError, PopUpMessage.CharacterExpression.SAD);
+    if (menu.isAlive) apologise(menu, challengeError);
   } else if (days.hasBegun) game.scene.add(DailyBoardScene.KEY, new DailyBoardScene(menu), true);
   else game.changeScene(SceneKey.DAILY_CHALLENGE);
 }
 
-function tell(
-  { gui: scene }: MainMenuScene,
-  messageText: string,
-  characterExpression?: PopUpMessage['characterExpression'],
-) {
-  new PopUpMessage({ scene, messageText, characterExpression });
+function apologise({ gui: scene }: MainMenuScene, messageText: string) {
+  new PopUpBadNews({ scene, messageText });
 }
 
 /** What the valley has not loaded on its way in is tried once more. */

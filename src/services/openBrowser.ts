@@ -47,9 +47,7 @@ async function showPage(url: string, onLoaded: () => void) {
 }
 
 function showFailure(popup: PopUpLoading, { error, tryAgainLater }: LanguageTable['system']) {
-  popup.addIcon('fail');
-  popup.removeLoader();
-  popup.changeText(error, tryAgainLater);
+  popup.showFailure(error, tryAgainLater);
   popup.makeCloseable();
   return untilGone(popup);
 }

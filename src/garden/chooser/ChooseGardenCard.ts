@@ -7,6 +7,7 @@ import { Button } from '../../ui/buttons/Button';
 import { findPicture } from '../../ui/findPicture';
 import { BlueprintNineslice } from '../../ui/panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -111,14 +112,15 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
     this.add(button);
   }
 
-  private say(messageText: string) {
-    new PopUpMessage({ scene: this.scene, characterKey: this.scene.activeCharacter, messageText });
+  private say(messageText: string, Popup = PopUpMessage) {
+    new Popup({ scene: this.scene, characterKey: this.scene.activeCharacter, messageText });
   }
 
   private choose() {
     const { scene, garden, title, price, texts } = this;
     if (garden.unlocked) return this.visitGarden();
-    if (scene.game.resourceManager.getResource('coins')!.value < price) return this.say(texts.notEnoughCoinsForGarden);
+    if (scene.game.resourceManager.getResource('coins')!.value < price)
+      return this.say(texts.notEnoughCoinsForGarden, PopUpBadNews);
     const { part1, part2, part3 } = texts.buyGardenPrompt;
     const messageText = [part1, title, part2, price, part3].join(' ');
     const question = new PopUpConfirm({ scene, characterKey: PopUpConfirm.Character.FLORIAN, messageText });

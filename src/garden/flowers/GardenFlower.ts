@@ -259,7 +259,8 @@ export class GardenFlower extends CreatureObject {
   private warn(leave: () => void) {
     const { gui: scene, activeCharacter: characterKey, game } = this.scene;
     const { loseUnique: messageText } = game.localization.garden;
-    const warning = new PopUpConfirm({ scene, characterKey, messageText });
+    const characterExpression = PopUpConfirm.CharacterExpression.SAD;
+    const warning = new PopUpConfirm({ scene, characterKey, characterExpression, messageText });
     warning.once(PopUpConfirm.Events.CONFIRM, leave);
   }
 

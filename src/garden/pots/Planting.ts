@@ -1,5 +1,5 @@
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { Glyph } from '../../ui/texts/Glyph';
 import { showFloatingValue } from '../../ui/texts/showFloatingValue';
 import type { GardenFlower } from '../flowers/GardenFlower';
@@ -59,7 +59,7 @@ export class Planting {
 
   private refuse(messageText: string): false {
     const { gui: scene, activeCharacter: characterKey } = this.scene;
-    new PopUpMessage({ scene, characterKey, messageText });
+    new PopUpBadNews({ scene, characterKey, messageText });
     return false;
   }
 

@@ -5,7 +5,7 @@ import { translate } from '../../core/translate';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { containItem } from '../../ui/containItem';
 import { findPicture, type Picture } from '../../ui/findPicture';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FontFamily } from '../../ui/texts/FontFamily';
 import { PrintedText } from '../../ui/texts/PrintedText';
@@ -177,9 +177,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
   }
 
   private refuse(messageText: string) {
-    const { Character, CharacterExpression } = PopUpMessage;
-    const who = { characterKey: Character.FLORIAN, characterExpression: CharacterExpression.SAD };
-    new PopUpMessage({ scene: this.scene, messageText, ...who });
+    new PopUpBadNews({ scene: this.scene, messageText, characterKey: PopUpBadNews.Character.FLORIAN });
   }
 }
 

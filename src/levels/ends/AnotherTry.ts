@@ -8,7 +8,7 @@ import { blurImage } from '../../engine/blurImage';
 import { spendSuns } from '../../hud/setOut';
 import { addAmount } from '../../ui/buttons/addAmount';
 import type { Button } from '../../ui/buttons/Button';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PrintedText } from '../../ui/texts/PrintedText';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -73,7 +73,7 @@ export class AnotherTry {
         await hub.admob!.rewarded.show();
       } catch (error) {
         console.warn(TAG, error);
-        new PopUpMessage({ scene: gui, messageText: hub.localization.system.ads.failed, hasCharacter: false });
+        new PopUpBadNews({ scene: gui, messageText: hub.localization.system.ads.failed, hasCharacter: false });
         return;
       }
       hub.tracker.general.increment('watchedRewardedAd');

@@ -7,7 +7,7 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { tellWhyNot } from '../../hud/setOut';
 import type { Picture } from '../../ui/findPicture';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { signboard } from '../../ui/texts/signboard';
@@ -111,9 +111,8 @@ export class DailyEndScene extends EndScene {
     const { gui: scene, levelReward: rewards, pendingReward: inGlobal } = this;
     const isQueued = { shouldAddToManager: false };
     if (!inGlobal) {
-      const characterExpression = PopUpMessage.CharacterExpression.SAD;
       const { timesUp: messageText } = this.hub.localization.levelScene;
-      await untilClosing(new PopUpMessage({ scene, messageText, characterExpression, ...isQueued }));
+      await untilClosing(new PopUpBadNews({ scene, messageText, ...isQueued }));
       return;
     }
     const look = { backgroundTexture: 'transparent_placeholder', ...isQueued };

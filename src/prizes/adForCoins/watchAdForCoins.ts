@@ -4,8 +4,8 @@ import type { LanguageTable } from '../../core/Localization';
 import type { RewardedAd } from '../../services/ads/FullScreenAd';
 import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpLoading } from '../../ui/popups/PopUpLoading';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupEvents } from '../../ui/popups/PopupEvents';
 
 const TAG = '[Ad for coins] -';
@@ -48,9 +48,7 @@ function load({ time }: Phaser.Scene, ad?: RewardedAd): Promise<boolean> {
 }
 
 function tellThatLoadingFailed(loading: PopUpLoading, texts: LanguageTable['system']['ads']) {
-  loading.addIcon('fail');
-  loading.removeLoader();
-  loading.changeText(texts.notLoaded, texts.cannotBeLoaded);
+  loading.showFailure(texts.notLoaded, texts.cannotBeLoaded);
   loading.makeCloseable();
 }
 
@@ -63,7 +61,7 @@ async function show(scene: Phaser.Scene, coins: number): Promise<boolean> {
   } catch (error) {
     console.warn(TAG, error);
     const { failed: messageText } = game.localization.system.ads;
-    if (isAlive(scene)) new PopUpMessage({ scene, messageText, hasCharacter: false });
+    if (isAlive(scene)) new PopUpBadNews({ scene, messageText, hasCharacter: false });
     return false;
   }
   const { global_level, adForCoins } = game.playerData.getGlobal();

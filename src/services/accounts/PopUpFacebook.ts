@@ -35,11 +35,11 @@ export class PopUpFacebook extends PopUpLoading {
     try {
       await this.inTime(this.login ? this.signIn() : this.signOut());
       this.loggedIn = this.login;
-      this.finish(this.login ? this.texts.successLogin : this.texts.successLogout, 'success');
+      this.finish(() => this.showSuccess());
     } catch (error) {
       console.warn(this.TAG, error);
       this.loggedIn = !this.login;
-      this.finish(this.explain(error), 'fail');
+      this.finish(() => this.showFailure(this.explain(error), this.texts.tapAnywhereToClose));
     }
   }
 
@@ -76,11 +76,16 @@ export class PopUpFacebook extends PopUpLoading {
     return this.hub.localization.system.noInternetConnectionShort;
   }
 
-  private finish(headline: string, icon: 'success' | 'fail') {
-    if (!isAlive(this.scene)) return;
+  private showSuccess() {
+    const { successLogin, successLogout, tapAnywhereToClose } = this.texts;
     this.removeLoader();
-    this.addIcon(icon);
-    this.changeText(headline, this.texts.tapAnywhereToClose);
+    this.addIcon('success');
+    this.changeText(this.login ? successLogin : successLogout, tapAnywhereToClose);
+  }
+
+  private finish(showResult: () => void) {
+    if (!isAlive(this.scene)) return;
+    showResult();
     this.info_text1.y += 15; // two lines stay clear of the flowers
     this.closeable = true;
   }

@@ -79,7 +79,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
   const screen: DownloadScreen = {
     isAlive: true,
     showProgress() {},
-    tell: say,
+    apologise: say,
     announceBreak: async message => {
       notices.length = 0; // the player comes back when it is over
       await say(message);

@@ -63,7 +63,9 @@ export class DownloadFlow {
     } catch (error) {
       if (!this.screen.isAlive) return 'stop';
       this.game.report(`${TAG} ${error}`);
-      await this.screen.tell(this.isOffline ? this.texts.noInternetConnectionLong : this.texts.problemWillBeReported);
+      await this.screen.apologise(
+        this.isOffline ? this.texts.noInternetConnectionLong : this.texts.problemWillBeReported,
+      );
       return 'connect';
     }
   }
@@ -96,13 +98,13 @@ export class DownloadFlow {
     if (code === ApiErrorCode.NO_CONNECTION) {
       this.isOffline = true;
       if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
-      await this.screen.tell(this.texts.noInternetConnectionLong);
+      await this.screen.apologise(this.texts.noInternetConnectionLong);
       return this.hasStory ? 'getContent' : 'connect';
     }
     console.error(TAG, 'The server could not be asked:', failure);
     if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(data)}`);
     this.useAttempt();
-    await this.screen.tell(this.texts.serverConnectError);
+    await this.screen.apologise(this.texts.serverConnectError);
     return 'connect';
   }
 
@@ -255,13 +257,13 @@ export class DownloadFlow {
 
   private async reportFailure({ message, report }: Extract<Reaction, { action: 'report' }>) {
     this.useAttempt();
-    await this.screen.tell(this.texts[message]);
+    await this.screen.apologise(this.texts[message]);
     this.game.report(report);
   }
 
   private async announceRetry(message: Extract<Reaction, { action: 'retry' }>['message']) {
     this.useAttempt();
-    await this.screen.tell(this.texts[message]);
+    await this.screen.apologise(this.texts[message]);
     if (message === 'filesFailedToDownload') this.useAttempt(); // a server in trouble is not asked so often
   }
 
@@ -270,7 +272,7 @@ export class DownloadFlow {
     try {
       await this.game.api!.getToken();
     } catch {
-      await this.screen.tell(this.texts.somethingWentWrong, true);
+      await this.screen.apologise(this.texts.somethingWentWrong);
     }
   }
 

@@ -3,8 +3,8 @@ import { LoadingScene } from '../../content/LoadingScene';
 import { openStoryLevel } from '../../content/storyLevel';
 import type { BaseSceneConfig } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { untilGone } from '../../ui/popups/popupEnds';
 import type { SyncState } from '../api/SyncStatus';
 import { chooseProgress } from '../prompts/chooseProgress';
@@ -95,15 +95,14 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     if (value !== undefined) this.loader?.setValue(value);
   }
 
-  async tell(messageText: string, isSad = false) {
-    const characterExpression = isSad ? PopUpMessage.CharacterExpression.SAD : undefined;
-    await untilGone(new PopUpMessage({ scene: this, messageText, characterExpression, footerY: ABOVE_BAR }));
+  async apologise(messageText: string) {
+    await untilGone(new PopUpBadNews({ scene: this, messageText, footerY: ABOVE_BAR }));
   }
 
   async announceBreak(messageText: string) {
     const bottomMessage = this.texts.popupFooter.pleaseComebackLater;
     this.showProgress(''); // nothing goes on meanwhile
-    await untilGone(new PopUpMessage({ scene: this, messageText, bottomMessage, footerY: ABOVE_BAR }));
+    await untilGone(new PopUpBadNews({ scene: this, messageText, bottomMessage, footerY: ABOVE_BAR }));
   }
 
   choose(server: SyncState, local: SyncState) {
@@ -124,6 +123,7 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
       scene: this,
       panelSize: PopUpConfirm.PanelSize.LARGE,
       glowStyle: PopUpConfirm.GlowStyle.Cogs,
+      characterExpression: PopUpConfirm.CharacterExpression.SAD,
       hasOneOption: true,
       yesLabel: this.texts.copy,
       shouldCloseOnConfirm: false,

@@ -5,7 +5,7 @@ export interface DownloadScreen {
   readonly isAlive: boolean;
   /** On the bar; the value is a percentage. */
   showProgress(text: string, value?: number): void;
-  tell(message: string, isSad?: boolean): Promise<void>;
+  apologise(message: string): Promise<void>;
   /** The server has closed the game for a while. */
   announceBreak(message: string): Promise<void>;
   choose(server: SyncState, local: SyncState): Promise<'server_data' | 'local_data'>;

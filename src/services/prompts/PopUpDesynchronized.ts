@@ -13,7 +13,8 @@ const MARGIN = 75;
 /** Progress was shared with other devices, and the player is signed out. Its events are the answer: "sync" or "desync". */
 export class PopUpDesynchronized extends PopupAbstract {
   constructor(scene: BaseScene) {
-    super({ scene, hasCharacter: false, mustConfirm: true });
+    const characterExpression = PopupAbstract.CharacterExpression.SAD; // no petals
+    super({ scene, hasCharacter: false, characterExpression, mustConfirm: true });
     this.enter(true);
   }
 

@@ -57,6 +57,15 @@ export class PopUpLoading extends PopupAbstract {
     this.panel.add(this.scene.add.image(0, MIDDLE_Y, ...findPicture(this.scene, texture)));
   }
 
+  /** What the player waited for won't come. */
+  showFailure(headline: string, footer: string): void {
+    this.removeLoader();
+    this.addIcon('fail');
+    this.changeText(headline, footer);
+    this.character?.setExpression(PopupAbstract.CharacterExpression.SAD);
+    this.stopGlow();
+  }
+
   override onCancel(): void {
     if (this.closeable) super.onCancel();
   }

@@ -60,7 +60,8 @@ export class PopupAbstract extends PopupGeneric {
     this.nineslice ??= NinesliceBlueprint.PANEL_NINESLICE;
     this.backgroundTexture ??= 'transp';
     this.panelDecor = config.panelDecor || PanelDecor.TOP_FLOWER;
-    this.glowStyle = config.glowStyle?.length ? config.glowStyle : GlowStyle.Flower;
+    const petals = config.characterExpression === CharacterExpression.SAD ? undefined : GlowStyle.Flower;
+    this.glowStyle = config.glowStyle?.length ? config.glowStyle : petals;
     this.bottomMessage = config.bottomMessage ?? this.hub.localization.system.popupFooter.pressAnywhereToContinue;
     this.footerTextStyle ??= TextStyles.POPUP.FOOTER_BRIGHT;
     this.characterKey = config.characterKey;

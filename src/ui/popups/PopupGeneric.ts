@@ -113,6 +113,7 @@ export class PopupGeneric extends ScalingContainer {
   alpha_tween?: Phaser.Tweens.Tween;
   protected isClosing = false;
   private isEnding = false;
+  private readonly glows: Phaser.GameObjects.Particles.ParticleEmitter[] = [];
   /** Ends what it asks of the game while it's open. */
   private letGoOn?: () => void;
 
@@ -248,6 +249,7 @@ export class PopupGeneric extends ScalingContainer {
       return;
     }
     try {
+      this.stopGlow();
       this.emit(PopupEvents.CANCEL, answer);
     } finally {
       void this._animateDestruction(); // also when a listener failed: nothing else could close the popup any more
@@ -264,8 +266,12 @@ export class PopupGeneric extends ScalingContainer {
     }
     const glow = factories[style](0, 0, this.panel);
     this.background?.add(glow);
-    this.once(PopupEvents.CANCEL, () => glow.stop());
+    this.glows.push(glow);
     glow.once(Phaser.GameObjects.Particles.Events.COMPLETE, () => glow.destroy());
+  }
+
+  protected stopGlow(): void {
+    for (const glow of this.glows) glow.stop();
   }
 
   protected _createCancelButton(): void {
