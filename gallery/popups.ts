@@ -6,6 +6,7 @@ import { Button } from '../src/ui/buttons/Button';
 import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
 import { ClaimRewardPopup } from '../src/ui/popups/ClaimRewardPopup';
 import { ExplanationPopup } from '../src/ui/popups/ExplanationPopup';
+import { PopUpBadNews } from '../src/ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../src/ui/popups/PopUpConfirm';
 import { PopUpDecision } from '../src/ui/popups/PopUpDecision';
 import { PopUpLoading } from '../src/ui/popups/PopUpLoading';
@@ -13,7 +14,7 @@ import { PopUpMessage } from '../src/ui/popups/PopUpMessage';
 import { PopupAbstract } from '../src/ui/popups/PopupAbstract';
 import { VisualExplanationPopup } from '../src/ui/popups/VisualExplanationPopup';
 
-const { Character, CharacterExpression, GlowStyle, PanelDecor, PanelSize } = PopupAbstract;
+const { Character, GlowStyle, PanelDecor, PanelSize } = PopupAbstract;
 
 const coins = { type: 'coins', value: 50, texture: 'coin' };
 const stars = { type: 'stars', value: 3, texture: 'star' };
@@ -53,10 +54,9 @@ const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
     }),
   Message: scene =>
     new PopUpMessage({ scene, messageText: 'New levels coming out soon! Make sure to check back later.' }),
-  Sad: scene =>
-    new PopUpMessage({
+  BadNews: scene =>
+    new PopUpBadNews({
       scene,
-      characterExpression: CharacterExpression.SAD,
       messageText: "You don't have enough Œ to play a level. Collect more Œ to continue.",
     }),
   Fireworks: scene =>

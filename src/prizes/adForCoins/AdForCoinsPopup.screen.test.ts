@@ -23,7 +23,7 @@ test.each<[string, RewardedAd, boolean, string]>([
   ['one that has to be loaded', ad(no, yes), true, 'ClaimRewardPopup'],
   ['none', ad(no, no), false, 'PopUpLoading'],
   ['no answer', ad(no, never), false, 'PopUpLoading'],
-  ['one that breaks off', ad(yes, yes, no), false, 'PopUpMessage'],
+  ['one that breaks off', ad(yes, yes, no), false, 'PopUpBadNews'],
 ])('with %s the player is paid or told why not, and can go on', async (_, rewarded, isPaid, next) => {
   const { global } = createDefaultPlayerData();
   global.global_level = 20;
