@@ -1,9 +1,12 @@
+import Phaser from 'phaser';
 import { expect, test } from 'vitest';
 import { play } from '../engine/stage';
 import { silenceLog } from '../ui/popups/popupStage';
 import { gardenStage, standing } from './gardenStage';
 
 const RING = 800;
+
+type Garden = Awaited<ReturnType<typeof gardenStage>>['garden'];
 
 test('a flower is chosen, called off and planted, and the garden always knows which', async () => {
   silenceLog();
@@ -32,17 +35,23 @@ test('a flower is chosen, called off and planted, and the garden always knows wh
   expect(global.gardenData.gardens[0]!.flowers.map(({ point_id }) => point_id)).toEqual([4]);
 });
 
-test('a flower that was bought is planted and paid, also when the player leaves before the ring has closed', async () => {
-  silenceLog();
-  const { garden, global } = await gardenStage();
-  garden.emitter.emit('flower_picked', 'rose');
-  garden.emitter.emit('flower-position-requested', 3);
-  garden.gui.btn_plantConfirm!.buttonCallback!();
-  await play(100);
-  garden.gui.btn_home!.buttonCallback!();
-  await play(20);
-  expect([global.gardenData.gardens[0]!.flowers.length, global.resources.coins]).toEqual([1, 280]);
-});
+test.each<[string, (garden: Garden) => void]>([
+  ['leaves the garden', ({ gui }) => gui.btn_home!.buttonCallback!()],
+  ['puts the phone away', ({ game }) => game.events.emit(Phaser.Core.Events.HIDDEN)],
+])(
+  'a flower that was bought is planted and paid, also when the player %s before the ring has closed',
+  async (_, go) => {
+    silenceLog();
+    const { garden, global } = await gardenStage();
+    garden.emitter.emit('flower_picked', 'rose');
+    garden.emitter.emit('flower-position-requested', 3);
+    garden.gui.btn_plantConfirm!.buttonCallback!();
+    await play(100);
+    go(garden);
+    await play(20);
+    expect([global.gardenData.gardens[0]!.flowers.length, global.resources.coins]).toEqual([1, 280]);
+  },
+);
 
 const gardenWith = (...flowers: ReturnType<typeof standing>[]) => ({
   gardens: [{ id: 0, flowers, background_id: 0, firstTimeCompleted: false, unlocked: true }],
@@ -52,7 +61,7 @@ const picked = { current_flower_pack: 1, current_flower_id: 2 };
 
 interface Story {
   visit: Parameters<typeof gardenStage>[0];
-  begin?: (garden: Awaited<ReturnType<typeof gardenStage>>['garden']) => void;
+  begin?: (garden: Garden) => void;
   /** Places of the flowers, coins, suns, and whether the valley's flower was planted. */
   states: [places: number[], coins: number, suns: number, wasPlanted: boolean][];
 }

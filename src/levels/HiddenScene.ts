@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { BaseScene } from '../core/BaseScene';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
-import { unitOf } from '../core/hubOf';
+import { tremblingOf, unitOf } from '../core/hubOf';
 import { LevelMode } from '../core/LevelMode';
 import type { FoundItem } from '../hud/flyToLabel';
 import type { GuiScene } from '../hud/GuiScene';
@@ -17,6 +17,7 @@ import { PictureGuide } from './PictureGuide';
 import { PictureView } from './PictureView';
 import { Praise } from './Praise';
 
+/** Whoever moves further drags the picture. A sharp screen grants as much as lists do. */
 const TAP_DISTANCE = 30;
 /** So soon after a find, a tap on its place is one that came twice. */
 const ECHO = 400;
@@ -173,7 +174,7 @@ export class HiddenScene extends BaseScene {
   onBackgroundTap(pointer: Phaser.Input.Pointer) {
     const start = this.pressedAt.get(pointer);
     if (!start || !this.sceneIsActive || this.scrollableCamera.isPinched) return;
-    if (Phaser.Math.Distance.BetweenPoints(start, pointer) >= TAP_DISTANCE) return;
+    if (Phaser.Math.Distance.BetweenPoints(start, pointer) >= Math.max(TAP_DISTANCE, tremblingOf(this))) return;
     const isThere = (item: ClickableItem) => item.scene && !this.justFound.has(item);
     const hits = this.stagedItems.filter(
       item => isThere(item) && item.checkInteraction(pointer.worldX, pointer.worldY),

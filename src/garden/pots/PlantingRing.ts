@@ -54,7 +54,6 @@ export class PlantingRing {
     return new Promise(resolve => {
       const closeAtOnce = () => counter.complete();
       const end = (isClosed: boolean) => {
-        scene.emitter.off(GardenEvents.Garden.LEAVING, closeAtOnce);
         for (const part of this.parts) part.destroy();
         resolve(isClosed);
       };
@@ -67,7 +66,13 @@ export class PlantingRing {
         onStop: () => end(false),
       });
       this.stop = () => counter.stop();
-      scene.emitter.once(GardenEvents.Garden.LEAVING, closeAtOnce); // what was bought is not lost
+      // What was bought is not lost, also when the player puts the phone away and never comes back.
+      scene.emitter.once(GardenEvents.Garden.LEAVING, closeAtOnce);
+      scene.game.events.once(Phaser.Core.Events.HIDDEN, closeAtOnce);
+      this.drawing.once(Phaser.GameObjects.Events.DESTROY, () => {
+        scene.emitter.off(GardenEvents.Garden.LEAVING, closeAtOnce);
+        scene.game.events.off(Phaser.Core.Events.HIDDEN, closeAtOnce);
+      });
     });
   }
 

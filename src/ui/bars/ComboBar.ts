@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { Hub } from '../../core/Hub';
 import { hubOf } from '../../core/hubOf';
 import { findPicture } from '../findPicture';
 import { narrowScreenScale } from '../layout/narrowScreenScale';
@@ -52,13 +53,21 @@ export class ComboBar extends SegmentedFillBar {
     this.on(FillBar.Events.NOT_EMPTY, this.lightUp, this);
     this.on(FillBar.Events.EMPTY, this.dim, this);
     this.glass_center?.setInteractive().on('pointerdown', this.explain, this);
+    hubOf(scene).events.on(Hub.QUIET_CHANGED, this.restWithClock, this);
   }
 
   override destroy(fromScene?: boolean): void {
+    if (this.scene) hubOf(this.scene).events.off(Hub.QUIET_CHANGED, this.restWithClock, this);
     this.emitter.off(COMBO, this.onCombo, this);
     this.fillBarShowTween?.stop();
     this.fillBarHideTween?.stop();
     super.destroy(fromScene);
+  }
+
+  /** Nobody loses a combo by reading. */
+  private restWithClock() {
+    if (hubOf(this.scene).clockRests) this.valueTween?.pause();
+    else this.valueTween?.resume();
   }
 
   private onCombo(level: number) {

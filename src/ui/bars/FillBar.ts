@@ -91,7 +91,7 @@ export class FillBar extends Phaser.GameObjects.Container {
 
   /** While the bar rises: to where. */
   private goal?: number;
-  private valueTween?: Phaser.Tweens.Tween;
+  protected valueTween?: Phaser.Tweens.Tween;
   private visibilityTween?: Phaser.Tweens.Tween;
   private scaleTween?: Phaser.Tweens.Tween;
   private flashTween?: Phaser.Tweens.Tween;

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Hub } from '../../core/Hub';
 import { play, stage } from '../../engine/stage';
 import { silenceLog } from '../popups/popupStage';
 import { ComboBar } from './ComboBar';
@@ -43,7 +44,7 @@ test('the words of a part appear once the fill has reached it', async () => {
   expect(shown()).toEqual([1, 0]);
 });
 
-test('a combo wakes the combo bar, which drains and falls asleep again', async () => {
+test('a combo wakes the combo bar, which drains while the clock runs, and falls asleep again', async () => {
   const emitter = new Phaser.Events.EventEmitter();
   const bar = new ComboBar({ scene, emitter });
   const onEmpty = vi.fn();
@@ -57,6 +58,9 @@ test('a combo wakes the combo bar, which drains and falls asleep again', async (
   await play(1600);
   expect(bar.alpha).toBeCloseTo(1);
   expect(bar.initialAlpha).toBe(1);
+  const letTimeRun = (scene.game as Hub).hold('clock', scene);
+  await play(20_000);
+  letTimeRun();
   expect(onEmpty).not.toHaveBeenCalled();
   await play(7000);
   expect(bar.alpha).toBeCloseTo(0.5);

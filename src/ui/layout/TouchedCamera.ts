@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { hubOf } from '../../core/hubOf';
+import { hubOf, tremblingOf } from '../../core/hubOf';
 import { BoundedCamera } from './BoundedCamera';
 
 type Pointer = Phaser.Input.Pointer;
@@ -7,8 +7,6 @@ type Pointer = Phaser.Input.Pointer;
 const { POINTER_DOWN, POINTER_MOVE, POINTER_UP, POINTER_UP_OUTSIDE, POINTER_WHEEL } = Phaser.Input.Events;
 const { UPDATE } = Phaser.Scenes.Events;
 const PINCH_STEPS = 2; // each move of a finger counts twice, so the picture keeps up with the fingers
-/** Two thumbs that tap at the same time never keep their distance quite. */
-const STEADY = 12;
 
 /** A camera that fingers and the mouse move: one drags the picture, two zoom it, and so does the wheel. */
 export abstract class TouchedCamera extends BoundedCamera {
@@ -84,7 +82,8 @@ export abstract class TouchedCamera extends BoundedCamera {
 
   private pinch() {
     const span = this.fingerSpan();
-    if (!this.isPinched && Math.abs(span - this.span) < STEADY) return;
+    // two thumbs that tap at the same time never keep their distance quite
+    if (!this.isPinched && Math.abs(span - this.span) < 0.6 * tremblingOf(this.scene)) return;
     const ratio = this.isPinched ? span / this.span : 1;
     this.isPinched = true;
     this.span = span;
