@@ -63,6 +63,15 @@ test.each([
   expect((await findWay(game, { isLevelThere: async () => isThere }))?.[0]).toBe(scene);
 });
 
+test.each([
+  ['level', { next: 'levelScene' }],
+  ['end of the story', { next: 'mainMenu' }],
+])('who has to ask the server first still gets to the %s', async (place, goal) => {
+  const isAllPlayed = place !== 'level';
+  const { game } = testHub({ chapterManager: { isAllPlayed }, flowerPackManager: {} });
+  expect(await findWay(game, { isLevelThere: async () => true }, 'download')).toEqual(['downloadScene', goal]);
+});
+
 test('the grown flower comes before the thirsty one, and both before a level', () => {
   const reasons = [true, false].map(flowerNeedsToBePicked =>
     flowerComesFirst({ flowerNeedsToBePicked, flowerNeedsToBeWatered: true }),

@@ -81,12 +81,14 @@ const pastTheServer = (next: SceneKey): Way => [SceneKey.DOWNLOAD_SCENE, { next 
  * has them, or nowhere. Then nothing may be paid, and `whyNotLoaded` says why.
  */
 export async function findWay(
-  { chapterManager, network }: Pick<Game, 'chapterManager' | 'network'>,
+  game: Pick<Game, 'chapterManager' | 'flowerPackManager' | 'network'>,
   loader: { isLevelThere(): Promise<boolean> },
   goal: 'level' | 'download' = 'level',
 ): Promise<Way | undefined> {
-  if (goal === 'download') return pastTheServer(SceneKey.MAIN_MENU);
-  if (await loader.isLevelThere()) return [SceneKey.LEVEL_SCENE];
+  const { chapterManager, network } = game;
+  if (goal === 'download' && isStoryOver(game)) return pastTheServer(SceneKey.MAIN_MENU);
+  if (await loader.isLevelThere())
+    return goal === 'download' ? pastTheServer(SceneKey.LEVEL_SCENE) : [SceneKey.LEVEL_SCENE];
   const canBeFetched = !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();
   return canBeFetched ? pastTheServer(SceneKey.LEVEL_SCENE) : undefined;
 }

@@ -271,6 +271,8 @@ function createLocal() {
     settings: { SFX: 1, ambience: 0.5, music: 0.5, brightness: 100, vibrations: true, debugger_data: false },
     collection: { segments: [] } as CollectionLocalSaveData,
     notifications: list<{ id: number; time_stamp: number }>(),
+    /** JSON text of progress that the server forced here, until it knows that it was taken. */
+    forcedState: '',
   };
 }
 

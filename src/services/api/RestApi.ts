@@ -137,6 +137,7 @@ export class RestApi {
     game_state: GlobalSave,
     facebook_id?: string | number | null,
   ): Promise<SyncDecision> {
+    this.initialized = false; // until then nothing may replace what the server has
     const digits = String(facebook_id ?? '');
     this.facebook_id = /^\d+$/.test(digits) ? digits : null;
     return new RestApiInitializor(this).init(chapter, level, progress, game_state);

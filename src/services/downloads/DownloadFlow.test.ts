@@ -78,6 +78,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
   const say = async (text: string) => void story.push(text);
   const screen: DownloadScreen = {
     isAlive: true,
+    canDoWithout: fromBoot,
     showProgress() {},
     apologise: say,
     announceBreak: async message => {
@@ -129,11 +130,16 @@ test.each<[string, Wishes, string[]]>([
   ],
   [
     'tries again after whatever the server has said',
-    { answers: [broken, tokenless, {}, equal] },
+    { answers: [broken, tokenless, {}, equal], global: { current_chapter: 9 } },
     ['asks', serverConnectError, 'asks', serverConnectError, 'asks', 'loads', 'plays'],
   ],
   [
-    'takes over a state only when the server knows of it',
+    'goes on with what is here when the server is still in trouble',
+    { answers: [broken, tokenless], queues: chapter9 },
+    ['asks', serverConnectError, 'asks', 'loads', 'plays'],
+  ],
+  [
+    'takes over a state once, and only when the server knows of it',
     {
       answers: [
         { status: SyncStatus.FORCE, data: { coins: 1 } },
@@ -142,7 +148,7 @@ test.each<[string, Wishes, string[]]>([
         equal,
       ],
     },
-    ['asks', 'takes coins', serverConnectError, 'asks', 'takes coins', 'acknowledges', 'loads', 'plays'],
+    ['asks', 'takes coins', serverConnectError, 'asks', 'acknowledges', 'loads', 'plays'],
   ],
   ['fetches what is new', { queues: chapter9 }, ['asks', 'fetches 9', 'loads', 'plays']],
   [
@@ -160,6 +166,16 @@ test.each<[string, Wishes, string[]]>([
     ['asks', 'fetches 9', filesFailedToDownload, 'fetches 9', 'loads', 'plays'],
   ],
   [
+    'leaves to a newer game what the story can do without',
+    { queues: chapter9, downloads: [DownloadStatus.OLD_VERSION] },
+    ['asks', 'fetches 9', system.outdatedVersion.moreToPlay, 'loads', 'plays'],
+  ],
+  [
+    'ends where the story itself needs a newer game',
+    { queues: chapter9, downloads: [DownloadStatus.OLD_VERSION], global: { current_chapter: 9 } },
+    ['asks', 'fetches 9', 'upgrade', 'stops'],
+  ],
+  [
     'leaves out what is broken, as long as the story can do without',
     { queues: chapter9, downloads: [DownloadStatus.UNZIP_FAILED] },
     ['asks', 'fetches 9', somethingWentReallyWrong, expect.stringMatching(/^report: .*chapter9/), 'loads', 'plays'],
@@ -168,8 +184,9 @@ test.each<[string, Wishes, string[]]>([
   expect(await walk(wishes)).toEqual(story);
 });
 
-test('five failures lock the player out for a minute, and no longer', async () => {
-  const story = await walk({ answers: [broken, broken, broken, broken, broken, equal] });
+test('whose chapter is missing is locked out by five failures for a minute, and no longer', async () => {
+  const answers = [broken, broken, broken, broken, broken, equal];
+  const story = await walk({ answers, global: { current_chapter: 9 } });
   expect(story.slice(-7)).toEqual([serverConnectError, 'locked', 'locked', 'locked', 'asks', 'loads', 'plays']);
 });
 
@@ -189,6 +206,11 @@ test.each<[string, Wishes, string[]]>([
     ['loads', 'plays'],
   ],
   ['is too old for the server', { notices: [minimum(138)] }, ['upgrade', 'stops']],
+  [
+    'is too old for a server in trouble',
+    { answers: [broken], notices: [minimum(138)] },
+    [serverConnectError, 'asks', 'upgrade', 'stops'],
+  ],
   ['is too old for its own save', { global: { versionCode: '138' } }, ['upgrade', 'stops']],
   ['has to rest for a while', { notices: [blocker(137)] }, ['We are moving.', 'asks', 'loads', 'plays']],
 ])('a game that %s', async (_, wishes, story) => {

@@ -3,9 +3,9 @@ import type { Game } from '../../Game';
 import { ApiErrorCode, isApiError } from '../api/ApiErrorCode';
 import type { ServerNotice } from '../api/NotificationEndpoint';
 import { ContentDownloads } from './ContentDownloads';
-import type { ProgressRecord } from './Downloader';
+import type { FinishedEntry, ProgressRecord } from './Downloader';
 import type { DownloadScreen } from './DownloadScreen';
-import { DownloadProgress } from './DownloadStatus';
+import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 import type { LocalContent } from './LocalContent';
 import { countQueued, type DownloadQueues, findMissing, noQueues, noteFailed, withoutQueued } from './missingContent';
 import { type Reaction, reactToFailures, toQueues } from './reactToFailures';
@@ -73,7 +73,7 @@ export class DownloadFlow {
   // ---- the server ----
 
   async connectWithServer(): Promise<Step> {
-    if (!this.attempts) return this.blockAttempts();
+    if (!this.attempts && !this.hasStory) return this.blockAttempts();
     const { api, playerData, chapterManager, flowerPackManager, facebook } = this.game;
     this.isOffline = false;
     this.screen.showProgress(this.texts.loaderBar.connecting, 100);
@@ -88,24 +88,32 @@ export class DownloadFlow {
     try {
       if (!(await settleProgress(this.game, this.screen, await settled))) return 'connect';
     } catch (failure) {
-      return this.onConnectionFailed(failure);
+      return this.onConnectionFailed(failure, notices);
     }
-    return this.checkServerNotifications(await notices);
+    return (await this.findRefusal(await notices)) ?? this.greetPlayer();
   }
 
-  private async onConnectionFailed(failure: unknown): Promise<Step> {
+  private async onConnectionFailed(failure: unknown, notices: Promise<ServerNotice[]>): Promise<Step> {
     const { code, data } = isApiError(failure) ? failure : { code: ApiErrorCode.ERROR, data: null };
     if (code === ApiErrorCode.NO_CONNECTION) {
       this.isOffline = true;
-      if (this.fromBoot && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
+      if (this.screen.canDoWithout && (this.game.inDevMode || !this.isSomethingMissing())) return 'getContent';
       await this.screen.apologise(this.texts.noInternetConnectionLong);
       return this.hasStory ? 'getContent' : 'connect';
     }
     console.error(TAG, 'The server could not be asked:', failure);
     if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(data)}`);
+    const isKnown = this.attempts < ATTEMPTS || (this.screen.canDoWithout && !this.fromBoot);
     this.useAttempt();
+    if (isKnown && this.hasStory) return (await this.findRefusal(await notices)) ?? this.goOnAlone();
     await this.screen.apologise(this.texts.serverConnectError);
     return 'connect';
+  }
+
+  /** A server in trouble keeps nobody from what is here. The next level settles the progress, if it can. */
+  private goOnAlone(): Step {
+    this.isOffline = true;
+    return 'getContent';
   }
 
   /** Of the story or its flowers. The levels of the day can wait. */
@@ -145,7 +153,8 @@ export class DownloadFlow {
     return Array.isArray(game.apiData?.data) ? game.apiData.data.filter(isRecord) : [];
   }
 
-  private async checkServerNotifications(notices: readonly ServerNotice[]): Promise<Step> {
+  /** Nothing when it may. */
+  private async findRefusal(notices: readonly ServerNotice[]): Promise<Step | undefined> {
     const { game } = this;
     const find = (type: string) => notices.find(notice => notice.type === type);
     const code = Number.parseInt(game.versionCode, 10);
@@ -165,12 +174,10 @@ export class DownloadFlow {
       this.screen.demandUpgrade();
       return 'stop';
     }
-    this.greetPlayer();
-    this.hasConnected = true;
-    return 'getContent';
+    return undefined;
   }
 
-  private greetPlayer() {
+  private greetPlayer(): Step {
     const { playerData, versionCode, collection, firebase } = this.game;
     const global = playerData.getGlobal();
     collection.update(global.global_level);
@@ -178,6 +185,8 @@ export class DownloadFlow {
     firebase.setUserProperty('chapter', global.current_chapter);
     firebase.setUserProperty('level', global.current_level);
     playerData.save();
+    this.hasConnected = true;
+    return 'getContent';
   }
 
   // ---- content ----
@@ -220,7 +229,7 @@ export class DownloadFlow {
       if (!this.screen.isAlive) return 'stop';
       if (failed.length) this.screen.showProgress(this.countFailed(failed.length));
       noteFailed(this.game, toQueues(failed));
-      const reaction = reactToFailures(failed);
+      const reaction = reactToFailures(await this.leaveToNewerGame(failed));
       switch (reaction.action) {
         case 'goOn':
           return undefined;
@@ -237,6 +246,15 @@ export class DownloadFlow {
       missing = reaction.again;
     }
     return undefined;
+  }
+
+  /** What only a newer game can play is no reason to stop, unless the story has come to it. Gives back the rest. */
+  private async leaveToNewerGame(failed: FinishedEntry[]): Promise<FinishedEntry[]> {
+    const needed = this.hasStory ? undefined : this.game.chapterManager.currentChapter;
+    const isLeft = ({ status, params }: FinishedEntry) =>
+      status === DownloadStatus.OLD_VERSION && params.chapter !== needed;
+    if (failed.some(isLeft)) await this.screen.apologise(this.texts.outdatedVersion.moreToPlay);
+    return failed.filter(entry => !isLeft(entry));
   }
 
   /** What the story needs now is here, or can't be had by anybody. */

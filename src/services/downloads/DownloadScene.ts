@@ -3,6 +3,7 @@ import { LoadingScene } from '../../content/LoadingScene';
 import { openStoryLevel } from '../../content/storyLevel';
 import type { BaseSceneConfig } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
+import type { GlobalSave } from '../../core/save/defaultSave';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { untilGone } from '../../ui/popups/popupEnds';
@@ -32,6 +33,8 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   readonly next: SceneKey;
   /** Of the day; without it, the next one. */
   private readonly slot?: number;
+  /** With which the player came. */
+  private progress?: GlobalSave;
 
   constructor({ next, slot, ...config }: DownloadSceneConfig) {
     const fromBoot = !next;
@@ -41,12 +44,17 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     this.slot = slot;
   }
 
+  get canDoWithout() {
+    return this.fromBoot || this.next === SceneKey.LEVEL_SCENE;
+  }
+
   private get texts() {
     return this.game.localization.system;
   }
 
   async create() {
-    const { timelineLogger, tracker, transition } = this.game;
+    const { timelineLogger, tracker, transition, playerData } = this.game;
+    this.progress = playerData.getGlobal();
     timelineLogger.log('DownloadScene');
     tracker.download.startSession();
     this.showProgress(this.texts.loaderBar.connecting);
@@ -70,7 +78,10 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   // ---- the next scene ----
 
   async changeState() {
-    const { game, next } = this;
+    const { game } = this;
+    // Whoever goes on with another device's progress looks around at home first.
+    const isNew = this.next === SceneKey.LEVEL_SCENE && game.playerData.getGlobal() !== this.progress;
+    const next = isNew ? SceneKey.MAIN_MENU : this.next;
     game.tracker.download.endSession();
     console.log(TAG, 'Continuing to', next);
     if (next === SceneKey.STATIC_LOADER) {

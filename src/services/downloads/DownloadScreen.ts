@@ -3,6 +3,8 @@ import type { SyncState } from '../api/SyncStatus';
 /** What the download screen shows and asks. A question is over when the player has answered it. */
 export interface DownloadScreen {
   readonly isAlive: boolean;
+  /** The player came for nothing new: whoever has all at hand needs no server. */
+  readonly canDoWithout: boolean;
   /** On the bar; the value is a percentage. */
   showProgress(text: string, value?: number): void;
   apologise(message: string): Promise<void>;

@@ -1,3 +1,4 @@
+import type { GlobalSave } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../api/SyncStatus';
@@ -13,12 +14,23 @@ export async function settleProgress(game: Game, screen: DownloadScreen, decisio
     return true;
   }
   const { status, data } = decision;
-  if (status === SyncStatus.SERVER || status === SyncStatus.FORCE) game.playerData.replaceGlobal(data);
-  if (status === SyncStatus.FORCE) await acceptForce(game);
+  if (status === SyncStatus.SERVER) game.playerData.replaceGlobal(data);
+  if (status === SyncStatus.FORCE) await takeForced(game, data);
   return true;
 }
 
-/** As long as the server hasn't heard of it, it would force the same state at the next start, over all newer progress. */
+/** Only once: until the server has heard of it, it forces the same state at every start, over all newer progress. */
+async function takeForced(game: Game, state: GlobalSave) {
+  const local = game.playerData.getLocal();
+  const text = JSON.stringify(state);
+  if (local.forcedState !== text) {
+    local.forcedState = text;
+    game.playerData.replaceGlobal(state);
+  }
+  await acceptForce(game);
+  local.forcedState = '';
+}
+
 async function acceptForce({ api, playerData }: Game) {
   const taken = playerData.getGlobal();
   try {
