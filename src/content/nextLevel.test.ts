@@ -7,6 +7,7 @@ import {
   flowerComesFirst,
   lacksSuns,
   payForLevel,
+  usePayment,
   whereToPlay,
   whyNotFromGarden,
 } from './nextLevel';
@@ -33,6 +34,17 @@ test('a level is paid once, however often it is begun', () => {
   const { game, updateResource } = player(100);
   expect([payForLevel(game), payForLevel(game)]).toEqual([30, 0]);
   expect(updateResource).toHaveBeenCalledExactlyOnceWith('suns', -30);
+});
+
+test.each([
+  [6, 0],
+  [7, 30],
+])('another try at level %i costs %i suns', (global_level, price) => {
+  const { game } = player(100);
+  game.playerData.getGlobal().global_level = global_level;
+  payForLevel(game);
+  usePayment(game);
+  expect(payForLevel(game)).toBe(price);
 });
 
 test.each([

@@ -48,13 +48,13 @@ export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComin
 /** Suns that the next level costs. */
 export const priceOfLevel = ({ economy }: Prices) => economy.getValue('suns_cost_per_level');
 
-/** A level that was begun before costs nothing more. */
+/** A level that was paid, but hardly begun, costs nothing more. */
 export function isLevelPaid({ playerData }: Pick<Game, 'playerData'>) {
   const { usedSunsForLevel, global_level } = playerData.getGlobal();
   return usedSunsForLevel >= global_level;
 }
 
-/** Takes the suns for the next level, once, however often it's begun. Gives back how many that were. */
+/** Takes the suns for the next level, or for another try, unless it's paid. Gives back how many that were. */
 export function payForLevel(game: Purse & Pick<Game, 'resourceManager'>): number {
   if (isLevelPaid(game)) return 0;
   const global = game.playerData.getGlobal();
@@ -62,6 +62,12 @@ export function payForLevel(game: Purse & Pick<Game, 'resourceManager'>): number
   global.usedSunsForLevel = global.global_level; // written with the payment
   game.resourceManager.updateResource('suns', -price);
   return price;
+}
+
+/** Another try has its price again; before there is a garden to make suns, a level is paid once and for all. */
+export function usePayment({ constant, playerData }: Pick<Game, 'constant' | 'playerData'>) {
+  const global = playerData.getGlobal();
+  if (global.global_level >= constant.garden.unlockLevel) global.usedSunsForLevel = -1;
 }
 
 /** Before the first flower there is no garden to make suns, and nobody may run out of them. */

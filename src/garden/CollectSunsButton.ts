@@ -8,6 +8,7 @@ import { Button, type ButtonConfig } from '../ui/buttons/Button';
 import { findPicture } from '../ui/findPicture';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import type { GardenGui } from './GardenGui';
 import { SunClock } from './SunClock';
 import { adviceFor } from './sunAdvice';
@@ -107,14 +108,14 @@ export class CollectSunsButton extends Button {
     const { scene, clock, icon } = this;
     const { playerData, resourceManager } = scene.game;
     const suns = scene.game.getSunsToCollect();
-    if (suns <= 0) return this.advise();
+    if (suns <= 0) return void this.advise();
     scene.objectToAnimateResourceFrom = icon;
     SoundEffects.sunsCollect(scene);
     playerData.saveTogether(() => resourceManager.updateResource('suns', clock.collect()));
     this.refresh();
   }
 
-  private advise() {
+  private async advise() {
     const { scene } = this;
     const { game } = scene;
     const { sunAdvice, play } = game.localization.garden;
@@ -127,8 +128,8 @@ export class CollectSunsButton extends Button {
       confirmButtonCustomWidth: 320,
       characterKey: PopUpConfirm.Character.FLORIAN,
     });
-    const follow = () => (leadsTo === 'shop' ? scene.btn_gardenShop : scene.btn_play_level).buttonCallback?.();
-    popup.once(PopUpConfirm.Events.CONFIRM, () => popup.once(PopUpConfirm.Events.DESTROY, follow));
+    if (!(await isConfirmed(popup)) || !scene.isAlive) return;
+    (leadsTo === 'shop' ? scene.btn_gardenShop : scene.btn_play_level).buttonCallback?.();
   }
 
   override destroy(fromScene?: boolean) {

@@ -129,7 +129,7 @@ export class GardenScene extends BaseScene {
     this.createCamera();
     this.tendGardenManager = new TendGardenManager({ scene: this });
     const { emitter } = this;
-    await this.reveal();
+    await game.transition.out();
     if (this.isOver(emitter)) return;
     await new AutomaticPlanting(this).run();
     if (!this.isOver(emitter)) this.settle();
@@ -218,12 +218,6 @@ export class GardenScene extends BaseScene {
     const { background, scale } = this;
     const minZoom = Math.max(scale.width / background.width, scale.height / background.height);
     ScrollableCamera.replaceMainCamera({ scene: this, boundsPicture: background, zoomEase: ZOOM_EASE, minZoom });
-  }
-
-  private async reveal() {
-    const { game } = this;
-    if (!game.transition.transitioning) return;
-    await game.transition.out();
   }
 
   /** The player has arrived, and all flowers are in their pots. */
@@ -327,7 +321,6 @@ export class GardenScene extends BaseScene {
 
   private onChangeRequested(step: number) {
     const { game, gardenData, gui: scene, activeCharacter: characterKey } = this;
-    if (game.transition.transitioning) return;
     if (this.tendingPending) {
       const { tendFirst: messageText } = game.localization.garden.gardens;
       new PopUpMessage({ scene, characterKey, messageText });

@@ -8,6 +8,7 @@ import { PanelSize } from '../ui/panels/PanelSize';
 import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpConfirm, type PopUpConfirmConfig } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import { GardenEvents } from './GardenEvents';
 import type { GardenGui } from './GardenGui';
 
@@ -64,14 +65,14 @@ export class WayToPlay {
     return playerData.getGlobal().mustWatchAd && Boolean(api?.isReady()) && !network.isOnline();
   }
 
-  async leaveFor(...way: Way): Promise<void> {
+  leaveFor(...way: Way): Promise<void> {
     const { game } = this;
-    if (game.transition.transitioning) return;
     this.gui.emitter.emit(GardenEvents.Garden.LEAVING);
     game.playerData.save();
-    await game.transition.in();
-    void game.ambience.stop();
-    game.changeScene(...way);
+    return game.transition.in(() => {
+      void game.ambience.stop();
+      game.changeScene(...way);
+    });
   }
 
   // ---- why not, and what helps ----
@@ -86,16 +87,15 @@ export class WayToPlay {
   }
 
   /** What was accepted begins when the popup has gone, and the display has come back. */
-  private offer(config: Partial<PopUpConfirmConfig>, then: () => void) {
+  private async offer(config: Partial<PopUpConfirmConfig>, then: () => unknown) {
     const { gui } = this;
     const popup = new PopUpConfirm({ scene: gui, hasOneOption: true, ...config });
-    const { CONFIRM, DESTROY } = PopUpConfirm.Events;
-    popup.once(CONFIRM, () => popup.once(DESTROY, () => gui.isAlive && then()));
+    if ((await isConfirmed(popup)) && gui.isAlive) then();
   }
 
   private sendToValley(task: 'pickFirst' | 'waterFirst') {
     const messageText = this.game.localization.mainMenu.play[task];
-    this.offer({ messageText, yesLabel: this.texts.toValley }, () => this.leaveFor(SceneKey.MAIN_MENU));
+    void this.offer({ messageText, yesLabel: this.texts.toValley }, () => this.leaveFor(SceneKey.MAIN_MENU));
   }
 
   private lackSuns() {
@@ -109,7 +109,7 @@ export class WayToPlay {
 
   private offerShop() {
     const { visitShop: messageText, openShop: yesLabel } = this.texts;
-    this.offer({ textYOffset: -10, confirmButtonCustomWidth: 350, yesLabel, messageText }, () => {
+    void this.offer({ textYOffset: -10, confirmButtonCustomWidth: 350, yesLabel, messageText }, () => {
       this.flowerShopPopupOpenedForSession = true;
       this.gui.emitter.emit(GlobalEvents.FLOWER_SHOP_REQUESTED);
     });
@@ -118,6 +118,8 @@ export class WayToPlay {
   private offerBreak(seconds: number) {
     const { waitForSuns, takeBreak: yesLabel } = this.texts;
     const messageText = waitForSuns.replace('#', TimeFormat.convertTimeShort(seconds).minutes);
-    this.offer({ panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel, messageText }, () => this.gui.takeBreak());
+    void this.offer({ panelSize: PanelSize.MEDIUM, textYOffset: -10, yesLabel, messageText }, () =>
+      this.gui.takeBreak(),
+    );
   }
 }

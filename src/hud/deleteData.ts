@@ -3,7 +3,7 @@ import { Button } from '../ui/buttons/Button';
 import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupEvents } from '../ui/popups/PopupEvents';
-import { untilGone } from '../ui/popups/popupEnds';
+import { isConfirmed, untilGone } from '../ui/popups/popupEnds';
 import type { GuiScene } from './GuiScene';
 
 const COUNTDOWN = 3;
@@ -17,17 +17,6 @@ export async function deleteData(scene: GuiScene) {
   const sharper = { shouldAnimateCreation: false, confirmButtonColor: Button.Color.RED };
   if (!(await isConfirmed(new PopUpConfirm({ ...plain, ...sharper, messageText: deletePrompt2 })))) return;
   await countDown(scene, deletePrompt3);
-}
-
-/** Once it is gone. */
-function isConfirmed(question: PopUpConfirm): Promise<boolean> {
-  return new Promise(resolve => {
-    let answer = false;
-    question.once(PopupEvents.CONFIRM, () => {
-      answer = true;
-    });
-    question.once(PopupEvents.DESTROY, () => resolve(answer));
-  });
 }
 
 /** A tap stops it. */

@@ -43,10 +43,12 @@ export async function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure
   const timer = gui.time.delayedCall(PATIENCE, () => {
     notice = new PopUpLoading(gui, false);
   });
-  const way = await findWay(gui.game, loader, goal);
-  timer.remove();
-  notice?.destroy();
-  return way;
+  try {
+    return await findWay(gui.game, loader, goal);
+  } finally {
+    timer.remove();
+    notice?.destroy();
+  }
 }
 
 export function tellWhyNot(scene: GuiScene) {

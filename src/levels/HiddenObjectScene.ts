@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { apologise } from '../content/apologise';
 import { MusicPlaylist } from '../content/MusicPlaylist';
-import { whyNotLoaded } from '../content/nextLevel';
+import { usePayment, whyNotLoaded } from '../content/nextLevel';
 import { type ComboLevel, HiddenSceneEvents as Events, type HintKind } from '../core/HiddenSceneEvents';
 import { rest } from '../engine/restingTextures';
 import { HookManager } from '../guidance/hooks/HookManager';
@@ -219,10 +219,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
 
   /** Charging the level's suns again takes a while, so that a crash at the start costs nothing. */
   startTaskToResetUsedSuns(delay = 5000) {
-    if (this.fromDaily || this.globalLevel < this.game.constant.garden.unlockLevel) return;
-    this.time.delayedCall(delay, () => {
-      this.game.playerData.getGlobal().usedSunsForLevel = -1;
-    });
+    if (!this.fromDaily) this.time.delayedCall(delay, () => usePayment(this.game));
   }
 
   showIntroPopUp() {

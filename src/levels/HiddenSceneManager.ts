@@ -54,8 +54,8 @@ export class HiddenSceneManager {
     emitter.on(Events.OBJECT_MISSED, this.onObjectMissed, this);
     if (timer) {
       emitter.on(Events.SCENE_TIMER_UPDATE, timer.updateTime, timer);
-      emitter.on(Events.SCENE_TIMER_PAUSE, this.onSceneTimerPause, this);
-      emitter.on(Events.SCENE_TIMER_RESUME, this.onSceneTimerResume, this);
+      emitter.on(Events.SCENE_TIMER_PAUSE, () => this.scene.measure.pause());
+      emitter.on(Events.SCENE_TIMER_RESUME, () => this.scene.measure.resume());
       emitter.on(Events.SCENE_TIMER_STOP, timer.stopTime, timer);
     }
     emitter.on(Events.HINT_CLICKED, this.onHintClicked, this);
@@ -218,16 +218,6 @@ export class HiddenSceneManager {
     if (!this.hiddenService.items.length) return; // all is found: the win is only waiting for its moment
     this.scene.timerEnded();
     this.hiddenScene.levelEnded();
-  }
-
-  private onSceneTimerPause() {
-    this.gui.timer?.pauseTime();
-    this.scene.measure.pause();
-  }
-
-  private onSceneTimerResume() {
-    this.gui.timer?.resumeTime();
-    this.scene.measure.resume();
   }
 
   private onLevelResumed() {

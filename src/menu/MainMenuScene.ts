@@ -343,11 +343,11 @@ export class MainMenuScene extends BaseScene {
 
   // ---- leaving ----
 
-  async goToScene(...way: Way) {
+  goToScene(...way: Way): Promise<void> {
     const { game } = this;
-    if (game.transition.transitioning) return;
-    await game.transition.in();
-    void game.ambience.stop();
-    game.changeScene(...way);
+    return game.transition.in(() => {
+      void game.ambience.stop();
+      game.changeScene(...way);
+    });
   }
 }

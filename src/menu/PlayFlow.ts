@@ -4,7 +4,7 @@ import { setOut } from '../hud/setOut';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
-import { PopupEvents } from '../ui/popups/PopupEvents';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import type { MainMenuScene } from './MainMenuScene';
 import { drinksAgain } from './menuRules';
 
@@ -55,11 +55,11 @@ export class PlayFlow {
     const { menu, texts } = this;
     if (!showDialog) return;
     if (reason === PICK_THE_FLOWER) new PopUpMessage({ scene: menu.gui, messageText: texts.pickFirst });
-    if (reason === WATER_FLOWER) this.offerToWater();
+    if (reason === WATER_FLOWER) void this.offerToWater();
     if (reason === WATER_OVER_100) menu.flowerCycle.refreshPlayButton();
   }
 
-  private offerToWater() {
+  private async offerToWater() {
     const { menu, texts } = this;
     const offer = new PopUpConfirm({
       scene: menu.gui,
@@ -68,11 +68,9 @@ export class PlayFlow {
       messageText: texts.waterFirst,
       guiFadeOutExclusionList: menu.gui.water,
     });
-    let isAccepted = false;
-    offer.once(PopupEvents.CONFIRM, () => {
-      isAccepted = true;
-    });
-    offer.once(PopupEvents.DESTROY, () => isAccepted && menu.isAlive && menu.flowerCycle.press());
+    if (!(await isConfirmed(offer)) || !menu.isAlive) return;
+    menu.setActiveButton(false); // whoever answers fast is still held back by the press of PLAY
+    menu.flowerCycle.press();
   }
 
   // ---- the price ----
@@ -81,13 +79,13 @@ export class PlayFlow {
     const { menu, game } = this;
     const reason = lacksSuns(game);
     if (reason) {
-      this.sendToGarden();
+      void this.sendToGarden();
       menu.emitter.emit(GlobalEvents.PLAY_GAME_DENIED, reason);
     } else menu.emitter.emit(GlobalEvents.PLAY_GAME_APPROVED);
     return !reason;
   }
 
-  private sendToGarden() {
+  private async sendToGarden() {
     const { menu, texts } = this;
     const advice = new PopUpConfirm({
       scene: menu.gui,
@@ -96,11 +94,6 @@ export class PlayFlow {
       messageText: texts.lowOnSuns,
       characterKey: PopUpConfirm.Character.FLORIAN,
     });
-    advice.once(PopupEvents.CONFIRM, () => {
-      this.game.hold('input', advice);
-      advice.once(PopupEvents.DESTROY, () =>
-        menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
-      );
-    });
+    if (await isConfirmed(advice)) menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
   }
 }

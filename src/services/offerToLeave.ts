@@ -5,9 +5,10 @@ import { exitApp } from '../device/phone';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { isConfirmed } from '../ui/popups/popupEnds';
 
 const KEY = SceneKey.LEAVE_QUESTION;
-const { Character, CharacterExpression, Events, PanelSize } = PopUpConfirm;
+const { Character, CharacterExpression, PanelSize } = PopUpConfirm;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
 export async function offerToLeave(game: Game) {
@@ -26,7 +27,7 @@ export async function offerToLeave(game: Game) {
   if (!scene.isAlive) return; // another screen has swept the question away, and decides for itself
 
   game.scene.remove(KEY);
-  if (!game.transition.transitioning) void gui?.showAllElements();
+  void gui?.showAllElements();
 }
 
 /** A scene of its own above all others, for the questions. */
@@ -52,10 +53,4 @@ async function askForFeedback(game: Game, scene: BaseScene) {
   await (wantsTo ? game.openFeedbackForm(scene) : exitApp());
 }
 
-function ask(config: ConstructorParameters<typeof PopUpConfirm>[0]) {
-  const question = new PopUpConfirm(config);
-  return new Promise<boolean>(resolve => {
-    question.once(Events.CONFIRM, () => resolve(true));
-    question.once(Events.DESTROY, () => resolve(false)); // said no, or something swept the question away
-  });
-}
+const ask = (config: ConstructorParameters<typeof PopUpConfirm>[0]) => isConfirmed(new PopUpConfirm(config));

@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
-import { lacksSuns, priceOfLevel } from '../../content/nextLevel';
+import { isLevelPaid, lacksSuns, priceOfLevel } from '../../content/nextLevel';
 import { HiddenSceneEvents } from '../../core/HiddenSceneEvents';
 import { unitOf } from '../../core/hubOf';
 import { animate } from '../../engine/animate';
@@ -27,25 +27,21 @@ export class AnotherTry {
 
   // ---- from the start ----
 
-  /** From the garden's level on it has its price. */
   async createReplayButton(x = 0) {
     const { end } = this;
-    const { hub, globalLevel } = end;
-    const isFree = globalLevel < hub.constant.garden.unlockLevel;
-    const buttonCallback = () => this.replay(button, isFree);
+    const { hub } = end;
+    const buttonCallback = () => this.replay(button);
     const button: Button = addBigButton(end, { ...LOOK, x, label: hub.localization.system.replay, buttonCallback });
-    if (!isFree) addAmount(button, 'sun', priceOfLevel(hub));
+    if (!isLevelPaid(hub)) addAmount(button, 'sun', priceOfLevel(hub));
     await animateIncoming({ element: button });
   }
 
-  private async replay(button: Button, isFree: boolean) {
+  private async replay(button: Button) {
     const { end } = this;
     const { hub, exits } = end;
-    if (exits.isLeaving) return;
-    if (!isFree && lacksSuns(hub)) return exits.openGardenPopUp(hub.localization.levelScene.visitGardenForSuns);
+    if (lacksSuns(hub)) return exits.openGardenPopUp(hub.localization.levelScene.visitGardenForSuns);
     await hub.holdWhile('input', end, async () => {
-      if (!isFree) await spendSuns(end.gui, button);
-      if (exits.isLeaving) return; // the next try stays paid
+      await spendSuns(end.gui, button);
       await hub.transition.in(() => {
         end.removeGui();
         end.scene.restartScene();

@@ -6,8 +6,7 @@ import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
 import { addAmount } from '../../ui/buttons/addAmount';
 import { Button } from '../../ui/buttons/Button';
 import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
 import { addBigButton } from './bigButtons';
 import type { EndScene } from './EndScene';
 import { animateAlpha, animateIncoming, animateOutgoing } from './motions';
@@ -89,21 +88,13 @@ export class ContinueButtons {
     const { end, continueButton } = this;
     button.disable(); // one offer at a time
     const isKnown = end.globalPlayerData.adForCoins.timesWatched >= 2;
-    const wasWatched = await (isKnown ? watchAdForCoins(end.gui, coins) : this.explainAdForCoins(coins));
+    const wasWatched = await (isKnown
+      ? watchAdForCoins(end.gui, coins)
+      : isConfirmed(new AdForCoinsPopup(end.gui, coins)));
     if (!end.isOpen) return;
     button.enable();
     if (!wasWatched) return;
     button.destroy();
     if (continueButton) void animate(end.scene, { targets: continueButton, x: end.centerX, duration: 300 });
-  }
-
-  private async explainAdForCoins(coins: number): Promise<boolean> {
-    const popup = new AdForCoinsPopup(this.end.gui, coins);
-    let wasWatched = false;
-    popup.once(PopupEvents.CONFIRM, () => {
-      wasWatched = true;
-    });
-    await untilClosing(popup);
-    return wasWatched;
   }
 }

@@ -23,7 +23,12 @@ async function board(found: number[], level: number) {
     {},
     {
       ...{
-        transition: { in: (change: () => void) => change() },
+        transition: {
+          transitioning: false,
+          in(change: () => void) {
+            if (!this.transitioning) change();
+          },
+        },
         chapterManager: {},
         economy: { getValue: () => 70 },
         music: { stop() {} },

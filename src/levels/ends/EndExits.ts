@@ -28,11 +28,6 @@ export class EndExits {
     return Boolean(hub.api?.isReady() && hub.network.isOnline() && countQueued(findMissing(hub)));
   }
 
-  /** The leaves are closing, or have closed: nothing may be bought any more. */
-  get isLeaving(): boolean {
-    return !this.end.isOpen || this.hub.transition.transitioning;
-  }
-
   /** Home and garden need nothing of the next level: there the way is always open. */
   changeToScene(...way: Way) {
     if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(...way));

@@ -5,8 +5,7 @@ import { isFreeToPlay } from '../../minigames/unlocks';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
 import type { EndScene } from './EndScene';
 import type { LevelCard } from './LevelCard';
 import { showNotification } from './motions';
@@ -96,7 +95,7 @@ export class Novelties {
     await this.showValleyHint('newChallengeUnlocked', levelScene.unlocked.challenge);
   }
 
-  private async offerDailyChallenge(): Promise<boolean> {
+  private offerDailyChallenge(): Promise<boolean> {
     const { hub, gui: scene } = this.end;
     const popup = new PopUpConfirm({
       scene,
@@ -104,12 +103,7 @@ export class Novelties {
       panelDecor: PopUpConfirm.PanelDecor.GNOME,
       characterKey: PopUpConfirm.Character.VIOLET,
     });
-    let isAccepted = false;
-    popup.once(PopupEvents.CONFIRM, () => {
-      isAccepted = true;
-    });
-    await untilClosing(popup);
-    return isAccepted;
+    return isConfirmed(popup);
   }
 
   /** Where the player finds it later; told on the first two occasions. */

@@ -158,7 +158,7 @@ export class PositiveEndScene extends EndScene {
     this.removeLevelScenes();
     if (!this.checkSunsForNextLevel()) return;
     const way = await lookForWay(gui, this.levelAssetLoader);
-    if (exits.isLeaving) return;
+    if (!this.isOpen) return;
     if (!way) return this.apologise();
     void hub.music.stop();
     const upcoming = progress.row?.upcoming;

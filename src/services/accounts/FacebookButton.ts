@@ -3,8 +3,7 @@ import { SceneKey } from '../../core/SceneKey';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
 import { isAlive } from '../../ui/isAlive';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
 import { joinFacebookDevices } from './joinFacebookDevices';
 import { PopUpFacebook } from './PopUpFacebook';
 
@@ -75,12 +74,7 @@ export class FacebookButton extends Button {
     const { scene } = this;
     const messageText = scene.game.localization.system.desynchronizePrompt;
     const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
-    let isSure = false;
-    question.once(PopupEvents.CONFIRM, () => {
-      isSure = true;
-    });
-    await untilClosing(question);
-    if (!isSure || !isAlive(this.scene)) return;
+    if (!(await isConfirmed(question)) || !isAlive(this.scene)) return;
     if ((await this.isLoggedInAfter('logout')) === false) this.offer('loginWithFacebook');
   }
 

@@ -45,6 +45,17 @@ test('a popup closes by a tap beside or on the panel, and tells each step once',
   expect([told, game.inPopUp]).toEqual([[OPENED, CANCEL, DESTROY], false]);
 });
 
+test('what an answer leads to can open as soon as the popup is gone', async () => {
+  const { popup } = open();
+  let isFree = false;
+  popup.once(DESTROY, () => {
+    isFree = game.isFree;
+  });
+  popup.onCancel();
+  await play(500);
+  expect(isFree).toBe(true);
+});
+
 const waysOut: [string, Partial<PopupAbstractConfig>, (popup: PopupAbstract) => void, boolean][] = [
   ['one that must be confirmed, by a tap', { mustConfirm: true }, tapPanel, false],
   [

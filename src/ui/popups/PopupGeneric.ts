@@ -1,6 +1,5 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
-import { wait } from '../../engine/wait';
 import type { Game } from '../../Game';
 import { ButtonGeneric } from '../buttons/ButtonGeneric';
 import { findPicture, type Picture } from '../findPicture';
@@ -114,8 +113,8 @@ export class PopupGeneric extends ScalingContainer {
   protected isClosing = false;
   private isEnding = false;
   private readonly glows: Phaser.GameObjects.Particles.ParticleEmitter[] = [];
-  /** Ends what it asks of the game while it's open. */
-  private letGoOn?: () => void;
+  /** What it asks of the game while it's there. */
+  private readonly holds: (() => void)[] = [];
 
   constructor(source: Phaser.Scene | PopupConfig) {
     const config = configOf(source);
@@ -182,20 +181,22 @@ export class PopupGeneric extends ScalingContainer {
     PopupGeneric.currentlyActivePopups.set(this.__hash, this.constructor);
     this.panel.setScale((this.panel.scale / this.responsiveCoef) * this.aspectRatioModifier);
     this.holdScreen();
-    void this.hub.holdWhile('input', this, () => wait(this.scene, DOUBLE_TAP));
+    this.scene.time.delayedCall(DOUBLE_TAP, this.hold('input'));
     for (const style of [this.glowStyle].flat()) this._createParticles(style);
     if (this.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
   }
 
   /** From the moment on when it's sure to open. */
   protected holdScreen(): void {
-    if (this.letGoOn) return;
-    const letOthersOpen = this.hub.hold('popup', this);
-    const letTimeRun = this.letsTimeRun ? undefined : this.hub.hold('clock', this);
-    this.letGoOn = () => {
-      letOthersOpen();
-      letTimeRun?.();
-    };
+    if (this.holds.length) return;
+    this.hold('popup');
+    if (!this.letsTimeRun) this.hold('clock');
+  }
+
+  private hold(what: 'popup' | 'clock' | 'input') {
+    const release = this.hub.hold(what, this);
+    this.holds.push(release);
+    return release;
   }
 
   /** The base's panel: a stretched picture without decor. */
@@ -243,7 +244,7 @@ export class PopupGeneric extends ScalingContainer {
   protected startClosing(answer: unknown): void {
     if (!this.scene || this.isClosing) return;
     this.isClosing = true;
-    this.hub.hold('input', this); // what has been answered takes no tap
+    this.hold('input'); // what has been answered takes no tap
     if (this.shouldDestroyAtOnce) {
       this.destroy();
       return;
@@ -338,7 +339,7 @@ export class PopupGeneric extends ScalingContainer {
   override destroy(fromScene?: boolean): void {
     if (!this.scene || this.isEnding) return;
     this.isEnding = true; // a listener may ask for it again
-    this.letGoOn?.(); // before its listeners hear of it: they may open something else
+    for (const release of this.holds) release(); // before its listeners hear of it: they may open something else
     if (isAlive(this.scene)) this._showGui();
     PopupGeneric.currentlyActivePopups.delete(this.__hash);
     this.stopTweens();

@@ -14,3 +14,13 @@ export const untilGone = (popup: Popup): Promise<void> =>
   new Promise(resolve => {
     popup.once(PopupEvents.DESTROY, () => resolve());
   });
+
+/** The same, with the answer: whether the player said yes. */
+export async function isConfirmed(question: Popup): Promise<boolean> {
+  let isConfirmed = false;
+  question.once(PopupEvents.CONFIRM, () => {
+    isConfirmed = true;
+  });
+  await untilGone(question);
+  return isConfirmed;
+}
