@@ -106,7 +106,7 @@ export async function gardenStage({ progress, garden, pots = 18, figures = ['iri
       notificationManager: { removeLocal() {}, setEnumNotification() {} },
     },
     ...{
-      transition: { transitioning: false, in: () => new Promise(() => {}) },
+      transition: { in: () => new Promise(() => {}), out: async () => {} },
       walkthroughManager: { isFinished: () => true },
     },
   });

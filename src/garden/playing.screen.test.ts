@@ -13,7 +13,7 @@ async function playingFrom(suns: number, hub: object = {}) {
   Object.assign(game, {
     ...{ economy: { ...game.economy, getValue: () => 30 }, network: { isOnline: () => false } },
     ...{ chapterManager: { currentChapter: 1, isAllPlayed: false, isChapterOnDevice: () => true } },
-    transition: { transitioning: false, in: left },
+    transition: { ...game.transition, in: left },
     ...hub,
   });
   await play(100);
@@ -77,7 +77,7 @@ test('"Play Level" beside the first flower is answered, also while the valley ha
 });
 
 test('a garden that can not be had leads back to the one before, and locks none', async () => {
-  const { garden, game, global } = await playingFrom(100, { transition: { transitioning: false, in: async () => {} } });
+  const { garden, game, global } = await playingFrom(100, { transition: { in: async () => {}, out: async () => {} } });
   const [first] = global.gardenData.gardens;
   global.gardenData.gardens = [0, 1, 2].map(id => ({ ...first!, id, background_id: id }));
   garden.additionalConfig[2]!.background_key = 'nowhere';
