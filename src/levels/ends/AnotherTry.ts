@@ -39,7 +39,10 @@ export class AnotherTry {
   private async replay(button: Button) {
     const { end } = this;
     const { hub, exits } = end;
-    if (lacksSuns(hub)) return exits.openGardenPopUp(hub.localization.levelScene.visitGardenForSuns);
+    if (lacksSuns(hub)) {
+      void exits.openGardenPopUp(hub.localization.levelScene.visitGardenForSuns);
+      return;
+    }
     await hub.holdWhile('input', end, async () => {
       await spendSuns(end.gui, button);
       await hub.transition.in(() => {
@@ -69,7 +72,8 @@ export class AnotherTry {
         await hub.admob!.rewarded.show();
       } catch (error) {
         console.warn(TAG, error);
-        new PopUpBadNews({ scene: gui, messageText: hub.localization.system.ads.failed, hasCharacter: false });
+        const messageText = hub.localization.system.ads.failed;
+        void this.end.makeRoomFor(new PopUpBadNews({ scene: gui, messageText, hasCharacter: false }));
         return;
       }
       hub.tracker.general.increment('watchedRewardedAd');

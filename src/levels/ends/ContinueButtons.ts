@@ -5,11 +5,10 @@ import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
 import { addAmount } from '../../ui/buttons/addAmount';
 import { Button } from '../../ui/buttons/Button';
-import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import { addBigButton } from './bigButtons';
 import type { EndScene } from './EndScene';
-import { animateAlpha, animateIncoming, animateOutgoing } from './motions';
+import { animateIncoming, animateOutgoing } from './motions';
 
 /** How far from the middle, and how wide, when coins are offered beside the next level. */
 const BESIDE = {
@@ -45,14 +44,6 @@ export class ContinueButtons {
     });
     void animateIncoming({ element: this.valleyButton });
     await this.createContinueButton({ x: 300, buttonWidth: 450 });
-  }
-
-  /** They go while a message is open, so that the words below it can be read. */
-  async makeRoomFor(message: PopUpMessage) {
-    const buttons = [this.continueButton, this.valleyButton, this.adForCoinsButton];
-    void animateAlpha(buttons, false, 200);
-    await untilClosing(message);
-    if (this.end.isOpen) await animateAlpha(buttons, true, 200);
   }
 
   remove() {

@@ -153,7 +153,10 @@ export class DailyEndScene extends EndScene {
   // ---- the ways on ----
 
   private async createContinueButton() {
-    if (!this.row.upcoming) return; // what is left is to be played again
+    if (!this.row.upcoming) {
+      for (const level of this.row.list) level.callForReplay();
+      return;
+    }
     const buttonCallback = () => this.continueChallenge();
     const { continue: label } = this.hub.localization.system;
     await animateIncoming({ element: addBigButton(this, { buttonWidth: 470, label, buttonCallback }) });
@@ -176,7 +179,7 @@ export class DailyEndScene extends EndScene {
         else if (!exits.shouldDownload() || !canFetchDaily(hub, slot)) throw new Error('its files are not to be had');
       } catch (error) {
         console.error(this.TAG, error);
-        tellWhyNot(this.gui);
+        void this.makeRoomFor(tellWhyNot(this.gui));
         return;
       }
       void hub.transition.in(() => this.leaveForLevel(slot));

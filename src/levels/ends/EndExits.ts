@@ -50,11 +50,13 @@ export class EndExits {
     unloadLevel(this.hub, this.imagesToUnload);
   }
 
-  /** Too few suns for the next run: more of them are in the garden. */
-  openGardenPopUp(messageText: string) {
+  /** Too few suns for the next run: more of them are in the garden. Ends when the player has read it. */
+  openGardenPopUp(messageText: string): Promise<void> {
     const { goToGarden: yesLabel } = this.hub.localization.mainMenu.play;
-    const look = { hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
+    const characterExpression = PopUpConfirm.CharacterExpression.SAD;
+    const look = { characterExpression, hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
     const popup = new PopUpConfirm({ scene: this.end.gui, messageText, ...look });
     popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
+    return this.end.makeRoomFor(popup);
   }
 }

@@ -18,7 +18,7 @@ import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { CornerButtons } from './CornerButtons';
 import { EndExits } from './EndExits';
-import { animateAlpha } from './motions';
+import { animateAlpha, type Widget } from './motions';
 
 type Image = Phaser.GameObjects.Image;
 
@@ -32,6 +32,7 @@ export interface EndHost extends BaseScene {
 
 const SETTLING = 500;
 const FADE = 1000;
+const CLEARING = 200;
 const LONGEST_FLIGHT = 2000;
 const DIMMED = 0.5;
 
@@ -69,6 +70,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   readonly corners = new CornerButtons(this);
   gui!: GuiScene;
   background?: Image;
+  private overlay?: Image;
 
   constructor(config: EndOfSceneConfig<EndHost>) {
     super(config.scene);
@@ -175,6 +177,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   private createBlackOverlay() {
     const { width, height } = this.scene.scale;
     const overlay = this.scene.add.image(this.centerX, this.centerY, '__WHITE').setTint(0).setAlpha(0);
+    this.overlay = overlay;
     this.add(overlay.setDisplaySize(width / this.responsiveValue, height / this.responsiveValue));
     return overlay;
   }
@@ -205,6 +208,15 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   protected setupEvents() {
     this.exits.setupEvents();
     this.gui.setInteractionOfHeaderComponents(true);
+  }
+
+  /** What stands on the stage goes while a message is open: it would show half covered all round it. */
+  async makeRoomFor(message: Phaser.GameObjects.GameObject) {
+    const parts = this.list as Widget[];
+    const shown = parts.filter(part => part !== this.background && part !== this.overlay && part.alpha > 0);
+    void animateAlpha(shown, false, CLEARING);
+    await untilClosing(message);
+    if (this.isOpen) await animateAlpha(shown, true, CLEARING);
   }
 
   /** A gift, once, for who has run short. */

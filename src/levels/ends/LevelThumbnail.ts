@@ -100,7 +100,22 @@ export class LevelThumbnail extends Phaser.GameObjects.Container {
             .image(sign === 'check' ? 9 * size : 0, sign === 'check' ? y - 12 * size : y, ...texture)
             .setScale(size);
     this.add(widget);
+    if (widget instanceof Button) this.letPicturePress(widget);
     return widget;
+  }
+
+  /** The sign alone is small for a finger. */
+  private letPicturePress(button: Button) {
+    const { framedLevel } = this;
+    button.addInput(framedLevel);
+    (framedLevel.input!.hitArea as Phaser.Geom.Rectangle).setTo(0, 0, framedLevel.width, framedLevel.height);
+  }
+
+  /** For as long as nothing else leads on. */
+  callForReplay() {
+    const { replay: targets } = this.signs;
+    const pulse = { duration: 500, ease: 'Sine.easeInOut', yoyo: true, repeat: -1, repeatDelay: 500 };
+    if (targets) this.scene.tweens.add({ targets, scale: 1.6 * targets.scale, ...pulse });
   }
 
   /** The sign pops in, or pops once more. */

@@ -86,7 +86,7 @@ export class PositiveEndScene extends EndScene {
         : [
             () => SoundEffects.swoosh(scene),
             () => corners.createAll(),
-            this.checkSunsForNextLevel,
+            () => lacksSuns(hub) && this.tellOfMissingSuns(),
             () => buttons.createAdForCoinsButton(),
             () => buttons.createContinueButton(),
           ]),
@@ -149,14 +149,17 @@ export class PositiveEndScene extends EndScene {
     const { hub, gui, exits, buttons, progress } = this;
     if (isStoryOver(hub)) {
       const messageText = hub.localization.system.newLevelsComingSoon;
-      void buttons.makeRoomFor(new PopUpMessage({ scene: gui, messageText }));
+      void this.makeRoomFor(new PopUpMessage({ scene: gui, messageText }));
       return;
     }
     await this.waitForFlyingResources();
     await this.waitForMilliseconds(500);
     if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     this.removeLevelScenes();
-    if (!this.checkSunsForNextLevel()) return;
+    if (lacksSuns(hub)) {
+      void this.tellOfMissingSuns();
+      return;
+    }
     const way = await lookForWay(gui, this.levelAssetLoader);
     if (!this.isOpen) return;
     if (!way) return this.apologise();
@@ -175,13 +178,11 @@ export class PositiveEndScene extends EndScene {
     await playFinalLevelFlower(this);
   }
 
-  private checkSunsForNextLevel(): boolean {
-    if (!lacksSuns(this.hub)) return true;
-    this.exits.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
-    return false;
+  private tellOfMissingSuns() {
+    return this.exits.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
   }
 
   private apologise() {
-    void this.buttons.makeRoomFor(tellWhyNot(this.gui));
+    void this.makeRoomFor(tellWhyNot(this.gui));
   }
 }

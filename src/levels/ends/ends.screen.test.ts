@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { PendingReward } from '../../core/save/defaultSave';
-import { play, texture } from '../../engine/stage';
+import { play, tap, texture } from '../../engine/stage';
 import type { GuiScene } from '../../hud/GuiScene';
 import { popupStage, silenceLog } from '../../ui/popups/popupStage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -47,6 +47,7 @@ test.each<[string, Partial<LevelThumbnailConfig>, before: string, after: string]
   ['never played', { isReplayable: true, progress: 0 }, '', 'replay'],
 ])('a level %s shows its sign', async (_, config, before, after) => {
   texture('level', 100, 60);
+  const callback = vi.fn();
   const thumbnail = new LevelThumbnail({
     scene,
     x: 300,
@@ -54,6 +55,7 @@ test.each<[string, Partial<LevelThumbnailConfig>, before: string, after: string]
     backgroundTexture: 'level',
     mask_texture: [END_OF_SCENE, 'lvl_frame_mask'],
     frame_texture: [END_OF_SCENE, 'lvl_frame_green'],
+    callback,
     ...config,
   });
   const { checkMark: check, replayButton: replay, clockIcon: clock } = thumbnail;
@@ -64,6 +66,8 @@ test.each<[string, Partial<LevelThumbnailConfig>, before: string, after: string]
   ).toBe(before);
   void thumbnail.animateUpperIcon();
   await play(700);
+  tap(300, 320); // anywhere on the picture
+  expect(callback).toHaveBeenCalledTimes(Number(after === 'replay'));
   const sign = { check: thumbnail.checkMark, replay: thumbnail.replayButton, clock: thumbnail.clockIcon }[after];
   expect([sign?.alpha, sign?.scale].map(value => value?.toFixed(2))).toEqual(['1.00', '1.00']);
 });
