@@ -28,6 +28,7 @@ async function open() {
 
 test('sliders change sound and light at once, and the choice stays', async () => {
   const { panel, game, local } = await open();
+  const { music } = local.settings;
   const [sound, , , brightness] = panel.panel.list.filter(part => part instanceof GlowSlider);
   for (const slider of [sound!, brightness!]) {
     const { x, y } = slider.handle.getWorldPoint();
@@ -37,9 +38,11 @@ test('sliders change sound and light at once, and the choice stays', async () =>
     mouse('mouseup', x - 300, y);
   }
   expect([game.SFX.volume, game.SFX.mute, game.canvas.style.filter]).toEqual([0, true, 'brightness(75%)']);
+  const chosen = { SFX: 0, music, brightness: 75 };
+  expect(local.settings).toMatchObject(chosen); // the game may end here
   panel.onCancel();
   await play(500);
-  expect(local.settings).toMatchObject({ SFX: 0, music: 1, brightness: 75 });
+  expect(local.settings).toMatchObject(chosen);
   game.canvas.style.filter = '';
 });
 

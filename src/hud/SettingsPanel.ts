@@ -126,6 +126,7 @@ export class SettingsPanel extends PopupAbstract {
     const manager = this.hub[channel];
     manager.mute = volume === 0;
     manager.volume = manager.volumeToSet = manager.settings_volume = volume;
+    this.saved[channel] = volume; // at once: the game may be ended from here
     this.adjusted.add(ADJUSTED[channel]);
   }
 
@@ -298,8 +299,7 @@ export class SettingsPanel extends PopupAbstract {
 
   override destroy(fromScene?: boolean) {
     if (!this.scene) return;
-    const { hub, saved } = this;
-    for (const channel of CHANNELS) saved[channel] = hub[channel].settings_volume;
+    const { hub } = this;
     for (const choice of this.adjusted) hub.tracker.menu.increment(choice);
     hub.playerData.save();
     super.destroy(fromScene);
