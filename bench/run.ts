@@ -98,7 +98,7 @@ console.log(
   `Saves a second on the server: ${saves.server.toFixed(0)}, ${share} times what its database writes one by one.`,
 );
 
-const { one, two } = await timeServers();
+const { one, two, gain } = await timeServers();
 console.log(
-  `On a PostgreSQL: ${one.toFixed(0)}; by two servers that share it: ${two.toFixed(0)}, ${(two / one).toFixed(1)} times as many.`,
+  `On a PostgreSQL: ${one.toFixed(0)}; by two servers that share it: ${two.toFixed(0)}, ${gain.toFixed(1)} times as many.`,
 );

@@ -7,7 +7,7 @@ import { startPostgres } from '../server/testing/startPostgres';
 import { Crowd } from './Crowd';
 import { median } from './median';
 
-const ROUNDS = 5;
+const ROUNDS = 7;
 /** Settings for a machine that has only this to do. */
 const ROOMY = ['shared_buffers=1GB', 'max_wal_size=8GB', 'checkpoint_timeout=15min'];
 
@@ -34,15 +34,18 @@ export async function timeServers() {
   const start = () => ServerProcess.start({ DATABASE_URL: postgres.url });
   const servers = [await start(), await start()] as const;
   const crowd = await Crowd.start(servers[0]);
-  const rates = { one: [] as number[], two: [] as number[] };
+  const rates = { one: [] as number[], two: [] as number[], gain: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
-    rates.one.push(await crowd.countSaves(servers[round % 2]!));
-    rates.two.push(await crowd.countSaves(...servers));
+    const one = await crowd.countSaves(servers[round % 2]!);
+    const two = await crowd.countSaves(...servers);
+    rates.one.push(one);
+    rates.two.push(two);
+    rates.gain.push(two / one); // what else the machine does changes less from one to the next
   }
   crowd.leave();
   for (const server of servers) await server.remove();
   await postgres.stop();
-  return { one: median(rates.one), two: median(rates.two) };
+  return { one: median(rates.one), two: median(rates.two), gain: median(rates.gain) };
 }
 
 function countWrites(write: () => void) {
