@@ -86,7 +86,8 @@ export class PlantingRing {
 
   private draw(degrees: number) {
     const { DEG_TO_RAD } = Phaser.Math;
-    this.drawing.clear().lineStyle(19, 0x00ff00).beginPath();
+    this.drawing.clear().lineStyle(27, 0x402925).strokeCircle(0, 0, RADIUS);
+    this.drawing.lineStyle(19, 0x00ff00).beginPath();
     this.drawing.arc(0, 0, RADIUS, -90 * DEG_TO_RAD, degrees * DEG_TO_RAD).strokePath();
   }
 }
