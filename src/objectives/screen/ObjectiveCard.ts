@@ -78,7 +78,7 @@ export class ObjectiveCard extends Phaser.GameObjects.Container {
       achievmentValue: current,
       milestoneValue: target,
       normalizingValue: target,
-      textStyle: TextStyles.SCENES.HIDDEN,
+      textStyle: { ...TextStyles.SCENES.HIDDEN, fontSize: '66px' },
     });
     this.content.add(bar);
   }
