@@ -60,7 +60,7 @@ export class ScrollingLines extends Phaser.GameObjects.Container {
 
   private addLines() {
     const { viewHeight, fieldShare, unit, camera } = this;
-    this.horizontalLine = this.addLine(0, viewHeight - 20, 0, 10 * unit);
+    this.horizontalLine = this.addLine(0, viewHeight - 20 * unit, 0, 10 * unit);
     this.verticalLine = this.addLine(20, 0, (10 * unit) / fieldShare, 0);
     this.setScale(fieldShare, 1);
     if (!camera.hasMirroredChunk) this.fade(this.horizontalLine, MOVING);

@@ -54,13 +54,12 @@ export class SeeGardenButton extends Button {
 
   private createSunsLabel() {
     const { scene } = this;
-    const scale = this.isSmall ? 0.7 : 1;
-    const label = new VerdaText(scene, 0, scale * (this.isSmall ? 92 : 91), this.sunsText, {
-      font: `${26 * scale}px ${FontFamily.DEFAULT}`,
+    const label = new VerdaText(scene, 0, this.isSmall ? 60 : 91, this.sunsText, {
+      font: `26px ${FontFamily.DEFAULT}`,
       color: '#fee6ca',
       shadow: { offsetX: 0, offsetY: 1, color: '#1a223c', blur: 1 },
     });
-    this.pad = this.createPad(label, scale);
+    this.pad = this.createPad(label);
     this.add([this.pad, label]);
     const refresh = () => label.setText(this.sunsText).setVisible(this.waitingSuns > 0);
     const timer = scene.time.addEvent({ delay: scene.game.constant.suns.baseFillRate, loop: true, callback: refresh });
@@ -71,13 +70,10 @@ export class SeeGardenButton extends Button {
     return `${this.waitingSuns} ${Glyph.SUN}`;
   }
 
-  private createPad({ displayWidth, displayHeight, y }: VerdaText, scale: number) {
-    const width = scale * displayWidth + 60;
-    const height = scale * displayHeight + 15;
+  private createPad({ displayWidth, displayHeight, y }: VerdaText) {
+    const size = { width: displayWidth + 60, height: displayHeight + 15 };
     const ends = { leftWidth: 40, rightWidth: 40 };
-    return threeSlice(this.scene, { texture: 'empty_circle_brown', frame: '__BASE', width, height, ...ends }).setY(
-      y + 1,
-    );
+    return threeSlice(this.scene, { texture: 'empty_circle_brown', frame: '__BASE', ...size, ...ends }).setY(y + 1);
   }
 
   override destroy(fromScene?: boolean): void {
