@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { deviceFacts } from '../../device/deviceFacts';
-import { createDefaultPlayerData, type EconomyEvent, type PlayerSave } from './defaultSave';
+import { createDefaultPlayerData, type EconomyEvent, type PlayerSave, type SavedGardenFlower } from './defaultSave';
 import { MemoryStore } from './deviceStore';
 import { PlayerData, type SaveOwner } from './PlayerData';
 
@@ -163,6 +163,14 @@ test('lists lose what can not belong into them, and nothing else', () => {
       [0, 4],
     ], // the second one was lost
   );
+});
+
+test('a gap in the list hides no garden behind an empty one', () => {
+  storeSave(({ global: { gardenData } }) => {
+    gardenData.gardens[0]!.flowers = [{ flower_id: 3 } as SavedGardenFlower];
+    gardenData.gardens.unshift(null as never);
+  });
+  expect(open().getCurrentGarden().flowers).toHaveLength(1);
 });
 
 test('numbers that nobody can have reached do no harm', () => {

@@ -48,9 +48,17 @@ const FIXED = new Set(['playedModes', 'currentModes']);
 export function tidyList(name: string, list: unknown[], defaults: readonly unknown[]): object[] {
   const newEntry = ENTRIES[name];
   if (FIXED.has(name)) list.length = defaults.length;
-  else if (name === 'gardens') list.splice(0, list.length, ...list.map(garden => (isRecord(garden) ? garden : {})));
+  else if (name === 'gardens') list.splice(0, list.length, ...mendGardens(list));
   else list.splice(0, list.length, ...list.filter(entry => (newEntry ? isRecord(entry) : isValue(entry))));
   return newEntry ? list.map((_, place) => newEntry(place)) : [];
+}
+
+/** One that was lost is there again, empty, unless only its place in the list was taken. */
+function mendGardens(list: unknown[]): object[] {
+  const gardens = list.map((garden, id) => (isRecord(garden) ? garden : { id }));
+  return gardens.filter(
+    ({ id }, place) => isRecord(list[place]) || !list.some(other => isRecord(other) && other.id === id),
+  );
 }
 
 const isValue = (entry: unknown) => isPlain(entry) && entry !== null;
