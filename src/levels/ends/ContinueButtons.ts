@@ -77,14 +77,11 @@ export class ContinueButtons {
 
   private async offerAdForCoins(button: Button, coins: number) {
     const { end, continueButton } = this;
-    button.disable(); // one offer at a time
     const isKnown = end.globalPlayerData.adForCoins.timesWatched >= 2;
     const wasWatched = await (isKnown
       ? watchAdForCoins(end.gui, coins)
       : isConfirmed(new AdForCoinsPopup(end.gui, coins)));
-    if (!end.isOpen) return;
-    button.enable();
-    if (!wasWatched) return;
+    if (!wasWatched || !end.isOpen) return;
     button.destroy();
     if (continueButton) void animate(end.scene, { targets: continueButton, x: end.centerX, duration: 300 });
   }
