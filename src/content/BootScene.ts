@@ -3,6 +3,7 @@ import { Localization } from '../core/Localization';
 import { tablesFor } from '../core/languages';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
+import { unlessGone } from '../engine/unlessGone';
 import { AppleSignInButton } from '../services/accounts/AppleSignInButton';
 import { FacebookButton } from '../services/accounts/FacebookButton';
 import { Button } from '../ui/buttons/Button';
@@ -85,12 +86,9 @@ export class BootScene extends LoadingScene {
     // Only English is among them; a player's own language must be there before the first text.
     for (const code of tablesFor(this.game.playerData.getGlobal()))
       this.load.json(code, `./assets/dynamic/json/localization/${code}.json`);
-    const failed = await runLoader(this.load).catch(() => undefined);
-    if (!failed) return; // the scene was closed
+    const failed = await unlessGone(this, runLoader(this.load));
     if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
-    const isComplete = await this.fillGaps();
-    if (!this.isAlive) return;
-    if (isComplete) await this.onBootAssetsLoaded();
+    if (await unlessGone(this, this.fillGaps())) await this.onBootAssetsLoaded();
     else this.time.delayedCall(AGAIN, () => void this.loadBootAssets());
   }
 
@@ -113,8 +111,7 @@ export class BootScene extends LoadingScene {
     game.localization = new Localization(this);
     this.createText(true);
     this.loggedInWithApple = game.playerData.getGlobal().loggedInWithApple;
-    this.loggedInWithFacebook = await game.facebook.isLoggedIn().catch(() => false);
-    if (!this.isAlive) return;
+    this.loggedInWithFacebook = await unlessGone(this, game.facebook.isLoggedIn()).catch(() => false);
     this.createAppleButton();
     this.createFacebookButton();
     this.createPlayButton();

@@ -1,8 +1,9 @@
 import { EventEmitter } from 'eventemitter3';
 import type Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
+import { isAlive } from '../engine/isAlive';
+import { unlessGone } from '../engine/unlessGone';
 import type { Game } from '../Game';
-import { isAlive } from '../ui/isAlive';
 import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
 import { CustomLoader } from './CustomLoader';
@@ -45,7 +46,7 @@ export class LevelAssetLoader extends EventEmitter {
     return this.loadingForChallenge || this.loadingForChapter;
   }
 
-  /** All of it in one go. Ends when that is done, whatever came of it; who asks meanwhile waits for the same. */
+  /** All of it in one go. Ends when that is done, unless the scene is gone; who asks meanwhile waits for the same. */
   load(withChallenge = false): Promise<void> {
     const run = async () => {
       try {
@@ -63,7 +64,7 @@ export class LevelAssetLoader extends EventEmitter {
   /** Whether the story can go on. What failed before is tried once more. */
   async isLevelThere(): Promise<boolean> {
     await this.running;
-    if (!this.loadedForChapter && isAlive(this.scene)) await this.load();
+    if (!this.loadedForChapter) await this.load();
     return this.loadedForChapter;
   }
 
@@ -126,7 +127,7 @@ export class LevelAssetLoader extends EventEmitter {
   }
 
   private async loadQueued() {
-    const runs = await Promise.allSettled([this.startLoader(), this.startCustomLoader()]);
+    const runs = await unlessGone(this.scene, Promise.allSettled([this.startLoader(), this.startCustomLoader()]));
     const failed = runs.flatMap(run => (run.status === 'rejected' ? run.reason : []));
     if (failed.length) this.noteFailure(failed);
   }

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
 import { animate } from '../engine/animate';
 import { BlurPipeline } from '../engine/BlurPipeline';
+import { unlessGone } from '../engine/unlessGone';
 import { CustomLoader } from './CustomLoader';
 import { FlowerLoader } from './FlowerLoader';
 import { LoadingScene } from './LoadingScene';
@@ -76,8 +77,7 @@ export class StaticLoaderScene extends LoadingScene {
 
   async create() {
     this.game.timelineLogger.log('StaticLoader');
-    await this.startCustomLoader();
-    if (!this.isAlive) return;
+    await unlessGone(this, this.startCustomLoader());
     BlurPipeline.register(this);
     this.customLoader?.destroy();
     await this.transition();
@@ -98,7 +98,6 @@ export class StaticLoaderScene extends LoadingScene {
   async transition() {
     const targets = [this.loader, this.idText, this.versionText];
     if (!this.game.inDevMode) await animate(this, { targets, alpha: 0, duration: FADING });
-    if (!this.isAlive) return;
     this.destroyLoaderBar();
     this.game.tracker.loader.endSession();
     this.game.changeScene(SceneKey.MAIN_MENU);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { isAlive } from '../engine/isAlive';
 import type { Game } from '../Game';
 
 export interface BaseSceneConfig {
@@ -18,9 +19,8 @@ export class BaseScene extends Phaser.Scene {
     this.game = config.game;
   }
 
-  /** False once the scene is closing: whoever waited for something stops quietly then. */
+  /** False once the scene is closing. Waits see to that by themselves: they don't go on then. */
   get isAlive(): boolean {
-    const { status } = this.sys?.settings ?? { status: Phaser.Scenes.DESTROYED };
-    return status < Phaser.Scenes.SHUTDOWN;
+    return isAlive(this);
   }
 }

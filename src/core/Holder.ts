@@ -1,12 +1,10 @@
 import Phaser from 'phaser';
+import { type Living, sceneOf } from '../engine/isAlive';
 
 /** Who holds something of the hub, and by its own end lets go of it. */
-export type Holder = Phaser.Game | Phaser.Scene | Phaser.GameObjects.GameObject;
+export type Holder = Phaser.Game | Living;
 
 const { SLEEP, SHUTDOWN, DESTROY } = Phaser.Scenes.Events;
-
-const sceneOf = (holder: Phaser.Scene | Phaser.GameObjects.GameObject): Phaser.Scene | undefined =>
-  holder instanceof Phaser.Scene ? holder : holder.scene;
 
 /** False for what is gone or asleep already: it would hold for ever. */
 export function isThere(holder: Holder): boolean {

@@ -1,11 +1,9 @@
 import type Phaser from 'phaser';
+import { isAlive, type Living, sceneOf } from './isAlive';
 
-/** Plays a motion and ends with it, also when something stops it; never, when the scene is gone before. */
-export const animate = (
-  scene: Phaser.Scene | undefined,
-  motion: Phaser.Types.Tweens.TweenBuilderConfig,
-): Promise<void> =>
+/** Plays a motion and ends with it, also when something stops it; never, when whoever waits for it is gone before. */
+export const animate = (one: Living | undefined, motion: Phaser.Types.Tweens.TweenBuilderConfig): Promise<void> =>
   new Promise(resolve => {
-    const done = () => resolve();
-    scene?.tweens.add({ ...motion, onComplete: done, onStop: done });
+    const done = () => isAlive(one) && resolve();
+    sceneOf(one)?.tweens.add({ ...motion, onComplete: done, onStop: done });
   });

@@ -1,5 +1,5 @@
-import type Phaser from 'phaser';
+import { isAlive, type Living, sceneOf } from './isAlive';
 
-/** Lets so many milliseconds of the scene's time pass; without an end, when the scene is gone before. */
-export const wait = (scene: Phaser.Scene | undefined, duration: number): Promise<void> =>
-  new Promise(resolve => scene?.time.delayedCall(duration, resolve));
+/** Lets so many milliseconds of the scene's time pass; without an end, when whoever waits is gone before. */
+export const wait = (one: Living | undefined, duration: number): Promise<void> =>
+  new Promise(resolve => sceneOf(one)?.time.delayedCall(duration, () => isAlive(one) && resolve()));

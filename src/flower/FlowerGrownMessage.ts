@@ -2,9 +2,9 @@ import Phaser from 'phaser';
 import type { BaseScene } from '../core/BaseScene';
 import { hubOf } from '../core/hubOf';
 import { callOut } from '../core/translate';
+import { isAlive } from '../engine/isAlive';
 import { askForFeedback } from '../services/prompts/askForFeedback';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { isAlive } from '../ui/isAlive';
 import { PopUpMessage, type PopUpMessageConfig } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { untilClosing } from '../ui/popups/popupEnds';
@@ -24,7 +24,7 @@ export class FlowerGrownMessage extends PopUpMessage {
     flower.popupHasBeenShown = true;
     const message = new FlowerGrownMessage({ scene, messageText: congratulation(scene, flower), hasFireworks: true });
     await untilClosing(message);
-    if (scene.isAlive) await askForFeedback(scene, scene.game.playerData.getGlobal().global_level);
+    await askForFeedback(scene, scene.game.playerData.getGlobal().global_level);
   }
 
   /** Announces the photograph, after which the grown flower makes room for the next. */

@@ -4,7 +4,6 @@ import type { Bone } from '../engine/figures/Bone';
 import { SpineAnimation, type SpineAnimationConfig } from '../engine/figures/SpineAnimation';
 import type { GuiScene } from '../hud/GuiScene';
 import { GlobalEvents } from '../ui/GlobalEvents';
-import { isAlive } from '../ui/isAlive';
 import { explainGrowing } from './explainGrowing';
 import { FlowerGrownMessage } from './FlowerGrownMessage';
 import { flowerShape } from './flowerShape';
@@ -114,7 +113,6 @@ export class GrowingFlower extends SpineAnimation {
     scene.time.delayedCall(2 * delay, () => this.emitter.emit(GlobalEvents.FLOWER_GROWS));
     this.hub.flowerPackManager.setCurrentFlowerGrowth(flowerData.grow);
     await Promise.allSettled(growing); // a flower drawn without one of its controls must not hold up the game
-    if (!isAlive(scene)) return;
     this.emitter.emit(GlobalEvents.FLOWER_FINISHES_GROW);
     this.checkForFinishGrow();
   }

@@ -22,7 +22,6 @@ export async function explainGrowing(gui: GuiScene) {
 }
 
 function showLifeOfFlower(gui: GuiScene) {
-  if (!gui.isAlive) return;
   const { playLevels, gatherWater, growFlowers } = gui.game.localization.visualExplanations.flowerExplanation;
   const markers = [playLevels, gatherWater, growFlowers].map((text, i) => ({ x: 486 * (i - 1), y: -125, text }));
   const explanation = new VisualExplanationPopup({ scene: gui, visualKey: PICTURE, visualY: 57, markers });

@@ -38,7 +38,7 @@ export class CollectSunsButton extends Button {
       labelIsCached: false,
       buttonCallback: () => {
         config.buttonCallback?.();
-        this.press();
+        void this.press();
       },
     });
     const { scene } = config;
@@ -128,7 +128,7 @@ export class CollectSunsButton extends Button {
       confirmButtonCustomWidth: 320,
       characterKey: PopUpConfirm.Character.FLORIAN,
     });
-    if (!(await isConfirmed(popup)) || !scene.isAlive) return;
+    if (!(await isConfirmed(popup))) return;
     (leadsTo === 'shop' ? scene.btn_gardenShop : scene.btn_play_level).buttonCallback?.();
   }
 

@@ -1,6 +1,7 @@
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import { GardenEvents } from './GardenEvents';
 import type { GardenScene } from './GardenScene';
 import { addGarden, hasMostGardens } from './newGarden';
@@ -40,10 +41,10 @@ export class GardenGrowth {
     console.log('[GARDEN] - A new garden has been added to player config', id);
     game.playerData.save();
     gui.checkToCreateGardenChangeButtons(true);
-    this.offerVisit(id);
+    void this.offerVisit(id);
   }
 
-  private offerVisit(id: number) {
+  private async offerVisit(id: number) {
     const { emitter, game } = this.scene;
     const offer = new PopUpConfirm({
       ...this.speaker,
@@ -52,8 +53,6 @@ export class GardenGrowth {
       confirmButtonCustomWidth: 360,
       yesLabel: this.texts.visitNew,
     });
-    offer.once(PopUpConfirm.Events.CONFIRM, () =>
-      emitter.emit(GardenEvents.Garden.CHANGE_GARDEN, id - game.gardenIterator),
-    );
+    if (await isConfirmed(offer)) emitter.emit(GardenEvents.Garden.CHANGE_GARDEN, id - game.gardenIterator);
   }
 }

@@ -1,10 +1,12 @@
 import Phaser from 'phaser';
 import { priceOfLevel } from '../content/nextLevel';
+import { unlessGone } from '../engine/unlessGone';
 import { wait } from '../engine/wait';
 import type { Walkthrough } from '../guidance/walkthrough/Walkthrough';
 import { WalkthroughConfig } from '../guidance/walkthrough/WalkthroughConfig';
 import { statusEnum } from '../guidance/walkthrough/WalkthroughEvents';
 import { GlobalEvents } from '../ui/GlobalEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import { Tooltip } from '../ui/tooltips/Tooltip';
 import type { TooltipConfig } from '../ui/tooltips/TooltipConfig';
 import type { GardenFlower } from './flowers/GardenFlower';
@@ -44,13 +46,9 @@ export class GardenHelp {
 
   /** Not at the very first visit: there a flower comes first. */
   async start(): Promise<void> {
-    const { emitter } = this.scene;
-    const isOver = () => !this.scene.isAlive || this.scene.emitter !== emitter;
-    await this.teachAboutSuns();
-    if (isOver()) return;
+    await unlessGone(this.scene, this.teachAboutSuns());
     this.offerShop();
     await this.pointAtSuns();
-    if (isOver()) return;
     this.checkToPointAtPlay();
     this.scene.startHookManager();
   }
@@ -63,7 +61,7 @@ export class GardenHelp {
     const lesson = walkthroughManager.addWalkthrough(config);
     this.lesson = lesson;
     walkthroughManager.startWalkthrough(config.id);
-    return new Promise(resolve => lesson.once(Phaser.GameObjects.Events.DESTROY, () => resolve()));
+    return untilGone(lesson);
   }
 
   /** A lesson that was cut off comes again at the next visit. */

@@ -128,11 +128,9 @@ export class GardenScene extends BaseScene {
     game.notificationManager.removeLocal(NotificationKind.GARDEN);
     this.createCamera();
     this.tendGardenManager = new TendGardenManager({ scene: this });
-    const { emitter } = this;
     await game.transition.out();
-    if (this.isOver(emitter)) return;
     await new AutomaticPlanting(this).run();
-    if (!this.isOver(emitter)) this.settle();
+    this.settle();
   }
 
   /** Its files come only now. Without them the player's flowers would seem to be gone. */
@@ -337,7 +335,6 @@ export class GardenScene extends BaseScene {
     this.emitter.emit(GardenEvents.Garden.LEAVING);
     game.gardenIterator = index;
     await game.transition.in(undefined, undefined, { animation: this.outTransition });
-    if (!this.isAlive) return;
     GardenScene.TransitionState++;
     this.gardenBefore = this.selectedGardenId;
     this.gardenManager.setGardenId(index);
@@ -427,11 +424,6 @@ export class GardenScene extends BaseScene {
   }
 
   // ---- leaving ----
-
-  /** Another visit has begun, or none at all goes on. */
-  private isOver(emitter: GardenEmitter) {
-    return !this.isAlive || this.emitter !== emitter;
-  }
 
   private readonly noteLeaving = () => {
     this.gardenData.timeLeftGarden = Date.now();

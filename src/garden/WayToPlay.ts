@@ -88,9 +88,7 @@ export class WayToPlay {
 
   /** What was accepted begins when the popup has gone, and the display has come back. */
   private async offer(config: Partial<PopUpConfirmConfig>, then: () => unknown) {
-    const { gui } = this;
-    const popup = new PopUpConfirm({ scene: gui, hasOneOption: true, ...config });
-    if ((await isConfirmed(popup)) && gui.isAlive) then();
+    if (await isConfirmed(new PopUpConfirm({ scene: this.gui, hasOneOption: true, ...config }))) then();
   }
 
   private sendToValley(task: 'pickFirst' | 'waterFirst') {

@@ -139,7 +139,8 @@ test('the player can leave though the panel has closed before the answer', async
   await play(500);
   const question = gui.children.list.find(child => child instanceof PopUpConfirm)!;
   gui.settingsPanel!.destroy();
-  question.emit(PopUpConfirm.Events.CONFIRM);
+  tapOn(question.btn_confirm);
+  await play(400);
   expect([discard.mock.lastCall, changeScene.mock.lastCall]).toEqual([['timesLeftScene'], ['mainMenu']]);
 });
 

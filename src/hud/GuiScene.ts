@@ -4,6 +4,7 @@ import { ResourceEvent } from '../core/economy/ResourceEvent';
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
 import { SceneKey } from '../core/SceneKey';
 import { animate } from '../engine/animate';
+import { unlessGone } from '../engine/unlessGone';
 import type { HiddenScene } from '../levels/HiddenScene';
 import type { ComboBar } from '../ui/bars/ComboBar';
 import type { ObjectiveProgressBar } from '../ui/bars/ObjectiveProgressBar';
@@ -190,8 +191,8 @@ export class GuiScene extends BaseScene {
     const { game } = this;
     if (!game.isFree) return;
     try {
-      const chapters = await game.holdWhile('popup', this, () => game.chapterManager.getLevelList(this));
-      if (!this.isAlive) return;
+      const listing = game.holdWhile('popup', this, () => game.chapterManager.getLevelList(this));
+      const chapters = await unlessGone(this, listing);
       const list = new LevelListPopup(this, chapters);
       this.levelListPopUp = list;
       await untilGone(list);
@@ -356,11 +357,11 @@ export class GuiScene extends BaseScene {
     includeIncoming = false,
   ): Promise<void> {
     const kept = [exclusion].flat().filter(widget => widget?.scene !== undefined) as GuiWidget[];
-    if (this.isAlive) await this.visibility.hide(animate, kept, hasVintage, includeIncoming);
+    await unlessGone(this, this.isAlive && this.visibility.hide(animate, kept, hasVintage, includeIncoming));
   }
 
   async showAllElements(animate = true, force = false): Promise<void> {
-    if (this.isAlive) await this.visibility.show(animate, force);
+    await unlessGone(this, this.isAlive && this.visibility.show(animate, force));
   }
 
   showElement(widget: GuiWidget) {

@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { unitOf } from '../core/hubOf';
+import { unlessGone } from '../engine/unlessGone';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { ItemLabel } from './ItemLabel';
 import { type LabelArea, labelSlots } from './labelRules';
@@ -50,8 +51,7 @@ export class ItemLabelsContainer extends Phaser.GameObjects.Container {
     const label = this.labels.find(({ item_id }) => item_id === id);
     if (!label || label.isBeingRemoved) return;
     const next = this.addLabel(label.x, label.y, false);
-    await label.remove();
-    if (!this.scene) return;
+    await unlessGone(this, label.remove());
     void next?.show();
     label.destroy();
   }

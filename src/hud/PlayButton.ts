@@ -65,14 +65,13 @@ export class PlayButton extends Button {
     if (!this.scene) return;
     const old = [this.central_text, this.sunsIcon, this.sunsCostText];
     await this.scene.game.holdWhile('input', this, () => this.fade(old, -20, 0));
-    if (!this.scene) return;
     this.show(text);
     await this.fade([this.central_text], 0, 1);
   }
 
   private fade(parts: (Phaser.GameObjects.GameObject | undefined)[], y: number, alpha: number): Promise<void> {
     const targets = parts.filter(part => part !== undefined);
-    return animate(this.scene, { targets, y, alpha, duration: FADE });
+    return animate(this, { targets, y, alpha, duration: FADE });
   }
 
   private show(text: string) {

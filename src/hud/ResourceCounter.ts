@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unlessGone } from '../engine/unlessGone';
 import type { Picture } from '../ui/findPicture';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
@@ -148,8 +149,7 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   private async celebrate() {
     if (this.isCelebrating) return;
     this.isCelebrating = true;
-    await shineOver(this.icon);
-    if (!this.scene) return;
+    await unlessGone(this, shineOver(this.icon));
     const { icon, shouldRotateIcon } = this;
     const { scale, angle } = icon;
     const { tweens } = this.scene;

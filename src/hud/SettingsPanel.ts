@@ -3,6 +3,7 @@ import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { toldId } from '../core/toldId';
 import { blurImage } from '../engine/blurImage';
+import { unlessGone } from '../engine/unlessGone';
 import type { Game } from '../Game';
 import type { HiddenObjectScene } from '../levels/HiddenObjectScene';
 import { AppleSignInButton } from '../services/accounts/AppleSignInButton';
@@ -10,9 +11,9 @@ import { FacebookButton } from '../services/accounts/FacebookButton';
 import { GlowSlider } from '../ui/bars/GlowSlider';
 import type { SliderConfig } from '../ui/bars/Slider';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
-import { isAlive } from '../ui/isAlive';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import { FontFamily } from '../ui/texts/FontFamily';
 import { VerdaText } from '../ui/texts/VerdaText';
 import { ContactUsPopup } from './ContactUsPopup';
@@ -185,11 +186,11 @@ export class SettingsPanel extends PopupAbstract {
     });
   }
 
-  private askToLeave() {
+  private async askToLeave() {
     const { scene, hub } = this; // the panel may be gone before the answer
     const messageText = hub.localization.settings.leaveToMainMenu;
     const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
-    question.once(PopupAbstract.Events.CONFIRM, () => this.leave(scene, hub));
+    if (await isConfirmed(question)) this.leave(scene, hub);
   }
 
   private leave({ parentScene }: GuiScene, hub: Game) {
@@ -208,8 +209,8 @@ export class SettingsPanel extends PopupAbstract {
 
   private async createFacebookButton({ x, y, scale }: Place) {
     const { scene, hub } = this;
-    const isLoggedIn = await hub.facebook.isLoggedIn().catch(() => false);
-    if (isAlive(this.scene)) this.panel.add(new FacebookButton({ scene, x, y, isLoggedIn }).setScale(scale));
+    const isLoggedIn = await unlessGone(this, hub.facebook.isLoggedIn()).catch(() => false);
+    this.panel.add(new FacebookButton({ scene, x, y, isLoggedIn }).setScale(scale));
   }
 
   private createAppleButton({ x, y, scale }: Place) {

@@ -1,4 +1,5 @@
 import type { GameConstants } from '../core/GameConstants';
+import { unlessGone } from '../engine/unlessGone';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { FacebookLoginReminderPopup } from './FacebookLoginReminderPopup';
 import { FacebookRewardClaimPopup } from './FacebookRewardClaimPopup';
@@ -17,9 +18,7 @@ export async function checkForFBReward(gui: GuiScene): Promise<boolean> {
   const global = playerData.getGlobal();
   const rules = constant.facebook_login;
   if (gui.fb_reward_claimed || !facebook.exists()) return false;
-  const isLoggedIn = await isSignedIn(gui);
-  if (!gui.isAlive) return false;
-  if (!isLoggedIn) return remind(gui);
+  if (!(await isSignedIn(gui))) return remind(gui);
   if (!rules.give_reward_on_start && !global.facebook_login_reminder_count) {
     gui.fbRewardClaimed(); // signed in all by itself: there is nothing to pay for
     return false;
@@ -40,10 +39,10 @@ function remind(gui: GuiScene): boolean {
   const reminder = new FacebookLoginReminderPopup(gui);
   global.facebook_login_reminder_count += 1;
   reminder.once(PopupEvents.DESTROY, async () => {
-    const isLoggedIn = await isSignedIn(gui);
-    if (isLoggedIn && gui.isAlive && !gui.fb_reward_claimed) new FacebookRewardClaimPopup(gui);
+    if ((await isSignedIn(gui)) && !gui.fb_reward_claimed) new FacebookRewardClaimPopup(gui);
   });
   return true;
 }
 
-const isSignedIn = ({ game }: GuiScene): Promise<boolean> => game.facebook.isLoggedIn().catch(() => false);
+const isSignedIn = (gui: GuiScene): Promise<boolean> =>
+  unlessGone(gui, gui.game.facebook.isLoggedIn()).catch(() => false);

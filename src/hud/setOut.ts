@@ -27,13 +27,12 @@ export function setOut(gui: GuiScene, { loader, goal, receiver, showsPrice, leav
   return gui.game.holdWhile('input', gui, async () => {
     SoundEffects.onPlay(gui);
     const way = await lookForWay(gui, loader, goal);
-    if (!gui.isAlive) return;
     if (!way) {
       tellWhyNot(gui);
       return;
     }
     await spendSuns(gui, receiver, showsPrice);
-    if (gui.isAlive) await leave(...way);
+    await leave(...way);
   });
 }
 

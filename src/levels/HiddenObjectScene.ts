@@ -176,7 +176,6 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     this.song = MusicPlaylist.chooseRandomLevelSong();
     void MusicPlaylist.loopSong(this, this.song.key, this.song.extra);
     await this.conversations();
-    if (!this.isAlive) return;
     if (this.fromDaily) {
       game.playedChallengeToday = true;
       game.dailyChallengeManager.updateAlreadyPlayed();

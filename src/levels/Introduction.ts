@@ -1,6 +1,6 @@
 import type { Game } from '../Game';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
-import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import type { HiddenObjectScene } from './HiddenObjectScene';
 
 /** The picture and words with which a way to play introduces itself, once. */
@@ -54,9 +54,7 @@ export function showIntroduction({ gui, game }: HiddenObjectScene, introduction:
     explanationImageY: introduction.y ?? 25,
     messageTextY: introduction.textY,
   });
-  popup.once(PopupEvents.DESTROY, () => {
-    if (gui.isAlive) introduction.whenRead?.();
-  });
+  void untilGone(popup).then(() => introduction.whenRead?.());
   introduction.remember();
   game.playerData.save();
 }

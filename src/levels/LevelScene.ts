@@ -28,7 +28,7 @@ export class LevelScene extends HiddenObjectScene {
 
   override async onTransitionOut() {
     await super.onTransitionOut();
-    if (this.isAlive) this.lessons.teachToFind();
+    this.lessons.teachToFind();
   }
 
   override showWalkthrough() {

@@ -1,3 +1,4 @@
+import { unlessGone } from '../engine/unlessGone';
 import { FlowerGrownMessage } from '../flower/FlowerGrownMessage';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
@@ -22,15 +23,14 @@ export class EntryPopups {
     game.claimUnconsumedGameProducts(gui);
     void FlowerGrownMessage.checkToCongragulate(gui);
     await this.untilRead(); // else the wheel would seem to pay before it turns
-    if (menu.isAlive) await this.autoOpenWheel();
-    if (!menu.isAlive) return;
+    await this.autoOpenWheel();
     if (!this.popUpFromQueueShowed && game.isFree) await gui.checkForFBReward();
-    if (menu.isAlive) await this.untilRead();
+    await this.untilRead();
   }
 
   private async untilRead() {
-    const { popUpManager } = this.menu.game;
-    if (popUpManager.activePopups.length) await popUpManager.untilEmpty();
+    const { game, gui } = this.menu;
+    if (game.popUpManager.activePopups.length) await unlessGone(gui, game.popUpManager.untilEmpty());
   }
 
   private showNewsPopUp() {
@@ -49,8 +49,8 @@ export class EntryPopups {
     game.showNewChapterPopUp = game.showNewFlowersPopUp = false;
     if (!hasNewFlowers) return;
     news.once(PopupEvents.CANCEL, async () => {
-      await flowerCycle.flowerManager.setNextFlower();
-      if (menu.isAlive) emitter.emit(GlobalEvents.FLOWER_UNPLANTED); // else it stands there on the next visit
+      await unlessGone(menu, flowerCycle.flowerManager.setNextFlower()); // who has left finds it on the next visit
+      emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
     });
   }
 

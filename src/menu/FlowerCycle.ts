@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
+import { unlessGone } from '../engine/unlessGone';
 import { FlowerManager } from '../flower/FlowerManager';
 import { GrowingFlower } from '../flower/GrowingFlower';
 import { Photograph } from '../flower/Photograph';
@@ -11,7 +12,7 @@ import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
-import { untilGone } from '../ui/popups/popupEnds';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import type { MainMenuScene } from './MainMenuScene';
 import { type BigButton, bigButtonFor, firstGrowth } from './menuRules';
 import { photographPlant } from './photographPlant';
@@ -59,8 +60,8 @@ export class FlowerCycle {
     const record = packs.currentFlowerData;
     if (packs.lastFlowerPackAndFlowerCompleted || !record) return;
     if (!flowerManager.isLoaded) {
-      await flowerManager.load(); // the screen that fetched it was left too soon
-      if (!menu.isAlive || this.flower) return;
+      await unlessGone(menu, flowerManager.load()); // the screen that fetched it was left too soon
+      if (this.flower) return;
     }
     this.plant(record);
     if (menu.gui) this.refreshPlayButton();
@@ -177,7 +178,6 @@ export class FlowerCycle {
       packs.setLastFlowerPackAndFlowerCompleted(true);
     this.show('PLAY');
     await showReplantExplanation(menu.gui);
-    if (!menu.isAlive) return;
     menu.emitter.emit(GlobalEvents.REPLANT_FLOWER);
     void this.game.notificationManager.setEnumNotification(NotificationKind.GARDEN);
   }
@@ -187,21 +187,18 @@ export class FlowerCycle {
     this.isReplanting = true;
     game.tasks.trigger({ grow_flower: 1 });
     await game.transition.in();
-    if (!menu.isAlive) return;
     await this.photographFlower();
-    if (!menu.isAlive) return;
     const shown = game.playerData.getGlobal().walkthroughPopups.garden;
     shown.showFlowerpediaExclamationMark = shown.showFlowerStoreExclamationMark = true;
     menu.emitter.emit(GlobalEvents.FLOWER_PICTURE_WENT_TO_GARDEN);
     await game.transition.out();
-    if (!menu.isAlive) return;
     if (!this.packs.lastFlowerPackAndFlowerCompleted) menu.emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
     else this.promiseMore();
   }
 
   /** Over the covered screen. Meanwhile the next flower is fetched. */
   private async photographFlower() {
-    const { menu, game } = this;
+    const { game } = this;
     if (this.flower) await photographPlant(this.flower.spine_animation, Photograph.KEY);
     game.transition.transitionManager.rotatingTween?.pause();
     const scene = game.scene.add(PHOTO_SCENE, new Phaser.Scene(PHOTO_SCENE), true)!;
@@ -213,9 +210,10 @@ export class FlowerCycle {
     game.transition.letAnswer();
     await isSeen;
     this.removeFlower();
-    await game.holdWhile('input', scene, () => Promise.all([camera.closePhotograph(), nextFlower]));
+    const closing = game.holdWhile('input', scene, () => Promise.all([camera.closePhotograph(), nextFlower]));
+    await unlessGone(scene, closing);
     camera.destroy();
-    if (menu.isAlive) game.scene.remove(PHOTO_SCENE);
+    game.scene.remove(PHOTO_SCENE);
   }
 
   private async plantNext() {
@@ -225,9 +223,7 @@ export class FlowerCycle {
       await this.throwSeed();
       await this.sprout();
     });
-    if (!menu.isAlive) return;
     await this.offerGarden();
-    if (!menu.isAlive) return;
     this.isReplanting = false;
     this.refreshPlayButton();
     await this.showDisplay();
@@ -258,7 +254,7 @@ export class FlowerCycle {
     const { gui, game } = this.menu;
     await gui.showAllElements();
     const { showFlowerpediaExclamationMark: isNew } = game.playerData.getGlobal().walkthroughPopups.garden;
-    if (isNew && gui.isAlive) gui.seeGarden?.createExclamationMark();
+    if (isNew) gui.seeGarden?.createExclamationMark();
   }
 
   /** Only to those who have never been there. Ends when the player has answered. */
@@ -267,10 +263,7 @@ export class FlowerCycle {
     if (!game.playerData.getGlobal().firstGardenVisit) return;
     const { visitGarden: messageText } = game.localization.mainMenu.play;
     const offer = new PopUpConfirm({ scene: menu.gui, messageText, characterKey: PopUpConfirm.Character.FLORIAN });
-    offer.once(PopupEvents.CONFIRM, () =>
-      menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE),
-    );
-    await untilGone(offer);
+    if (await isConfirmed(offer)) menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
   }
 
   private promiseMore() {

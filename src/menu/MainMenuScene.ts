@@ -122,7 +122,7 @@ export class MainMenuScene extends BaseScene {
     placeElements(this);
     this.setupEvents();
     await game.holdWhile('input', this, () => this.playEntrance());
-    if (this.isAlive) await this.arrive();
+    await this.arrive();
   }
 
   /** What was done since the last save counts as well. */
@@ -196,7 +196,6 @@ export class MainMenuScene extends BaseScene {
     if (!isFromSky) blowLeaves(this);
     void game.transition.out();
     await Promise.race([this.loadNextLevel(), wait(this, PATIENCE)]);
-    if (!this.isAlive) return;
     this.entranceAnimation.initializeSecondStageStage();
     dropLeaves(this);
     await this.entranceAnimation.resolvingPromise;
@@ -213,11 +212,9 @@ export class MainMenuScene extends BaseScene {
     this.playMainTheme();
     this.playAmbience();
     await new EntryPopups(this).initPopUps();
-    if (!this.isAlive) return;
     this.initWalkthroughIntro();
     gui.animateResourceCollection();
     await gui.showAllElements();
-    if (!this.isAlive) return;
     this.resetSunTimerWhenFull();
     this.sceneIsTransitioning = false;
     emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED);

@@ -68,7 +68,7 @@ export class PlayFlow {
       messageText: texts.waterFirst,
       guiFadeOutExclusionList: menu.gui.water,
     });
-    if (!(await isConfirmed(offer)) || !menu.isAlive) return;
+    if (!(await isConfirmed(offer))) return;
     menu.setActiveButton(false); // whoever answers fast is still held back by the press of PLAY
     menu.flowerCycle.press();
   }

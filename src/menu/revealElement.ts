@@ -58,11 +58,9 @@ export async function revealElement(
   const { scaleY } = part;
   part.scaleY = 0;
   await animate(valley, { targets: element.setAlpha(0), alpha: 1, ...FADE });
-  if (!valley.isAlive) return undefined;
   part.scaleY = from * scaleY;
   if (hasParticles) sparkle(part, x, y);
   await animate(valley, { targets: part, scaleY, ...POP });
-  if (!valley.isAlive) return undefined;
   if (name === 'pinata') valley.pinata?.checkToPlayAnimation();
   if (name === 'wheelComponent') valley.wheelComponent?.startWindmillRolling();
   return introduction;

@@ -26,7 +26,7 @@ export async function startDailyChallenge(menu: MainMenuScene) {
   await transition.in();
   if (!(await isLoaded(menu))) {
     await transition.out();
-    if (menu.isAlive) apologise(menu, challengeError);
+    apologise(menu, challengeError);
   } else if (days.hasBegun) game.scene.add(DailyBoardScene.KEY, new DailyBoardScene(menu), true);
   else game.changeScene(SceneKey.DAILY_CHALLENGE);
 }

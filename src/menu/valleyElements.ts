@@ -3,7 +3,7 @@ import { AdForCoinsButton } from '../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../prizes/adForCoins/AdForCoinsPopup';
 import { MenuPinata } from '../prizes/pinata/MenuPinata';
 import { WheelComponent } from '../prizes/wheel/WheelComponent';
-import { PopupEvents } from '../ui/popups/PopupEvents';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import { SpritesheetKey } from '../ui/SpritesheetKey';
 import { DailyChallengeButton } from './DailyChallengeButton';
 import type { MainMenuScene } from './MainMenuScene';
@@ -64,10 +64,9 @@ function createWindmill(menu: MainMenuScene, x: number, y: number, scale: number
 
 function createAdForCoinsBalloon(menu: MainMenuScene, x: number, y: number) {
   if (!AdForCoinsButton.shouldShow(menu.game)) return;
-  const open = () => {
-    if (!menu.getPermissionToEnter()) return;
-    const offer = new AdForCoinsPopup(menu.gui);
-    offer.once(PopupEvents.CONFIRM, () => menu.adForCoinsBalloon?.destroy());
+  const open = async () => {
+    if (menu.getPermissionToEnter() && (await isConfirmed(new AdForCoinsPopup(menu.gui))))
+      menu.adForCoinsBalloon?.destroy();
   };
   const texture = picture('ad-for-coins-balloon');
   menu.adForCoinsBalloon = new AdForCoinsButton({ scene: menu, x, y, texture, buttonCallback: open });

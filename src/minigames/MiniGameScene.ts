@@ -15,6 +15,7 @@ import { PanelSize } from '../ui/panels/PanelSize';
 import { ClaimRewardPopup } from '../ui/popups/ClaimRewardPopup';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import type { MiniGameScoreBox } from './MiniGameScoreBox';
 import type { MinigameName } from './MinigameName';
 import type { RunTarget, ScoredGame } from './Tally';
@@ -273,11 +274,11 @@ export abstract class MiniGameScene extends BaseScene {
   closeMiniGame() {
     if (this.game.transition.transitioning || !this.isAlive) return;
     if (this.isDecided && !this.game_completed) this.score.endRun();
-    else if (this.score.score_value > 0 && !this.game_completed) this.askToLeave();
+    else if (this.score.score_value > 0 && !this.game_completed) void this.askToLeave();
     else void this.leave();
   }
 
-  private askToLeave() {
+  private async askToLeave() {
     const { leavePrompt, namesInPrompt } = this.game.localization.minigames;
     const popup = new PopUpConfirm({
       scene: this.plain_scene_gui,
@@ -286,10 +287,9 @@ export abstract class MiniGameScene extends BaseScene {
       characterExpression: PopUpConfirm.CharacterExpression.SAD,
     });
     this.close_confirm = popup;
-    popup.once(PopUpConfirm.Events.CONFIRM, () => {
-      if (this.isDecided) this.score.endRun();
-      else void this.leave();
-    });
+    if (!(await isConfirmed(popup))) return;
+    if (this.isDecided) this.score.endRun();
+    else void this.leave();
   }
 
   private async leave() {

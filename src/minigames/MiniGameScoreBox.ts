@@ -1,8 +1,8 @@
 import Phaser from 'phaser';
 import { hubOf } from '../core/hubOf';
 import { inTune } from '../core/sound/inTune';
+import { isAlive } from '../engine/isAlive';
 import { findPicture } from '../ui/findPicture';
-import { isAlive } from '../ui/isAlive';
 import type { TextStyle } from '../ui/texts/TextStyles';
 import { BakedContainer } from './BakedContainer';
 import { MiniGameBoxGraphics } from './MiniGameBoxGraphics';

@@ -8,6 +8,7 @@ import { NotificationKind } from '../services/NotificationKind';
 import { findPicture } from '../ui/findPicture';
 import { GlowStyle } from '../ui/popups/GlowStyle';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
+import { isConfirmed } from '../ui/popups/popupEnds';
 import type { MiniGameScene } from './MiniGameScene';
 import { MinigameBasketButton } from './MinigameBasketButton';
 import { MinigameIntroPopup } from './MinigameIntroPopup';
@@ -160,11 +161,10 @@ export class MinigameComponent extends Phaser.GameObjects.Container {
   }
 
   /** Ends when the new game is over, or at once when the player would rather go on. */
-  checkToShowInclusivePopup(): Promise<void> {
+  async checkToShowInclusivePopup(): Promise<void> {
     const { game, scene, playerDataMinigames: record } = this;
     if (!game || !record || !this.isInclusive || !this.canShowInclusivePopup) return Promise.reject();
     SoundEffects.minigameUnlocked(scene);
-    const { CONFIRM, CANCEL, DESTROY } = MinigameIntroPopup.Events;
     const popup = new MinigameIntroPopup({
       scene,
       panelDecor: this.waiting.decor,
@@ -172,15 +172,7 @@ export class MinigameComponent extends Phaser.GameObjects.Container {
       messageText: this.offerText(game, record.introPopupShown),
     });
     record.introPopupShown = true;
-    return new Promise(resolve => {
-      let isAccepted = false;
-      const decline = () => isAccepted || resolve(); // an accepted offer closes too
-      popup.once(CANCEL, decline).once(DESTROY, decline);
-      popup.once(CONFIRM, () => {
-        isAccepted = true;
-        void this.playUntilTheEnd().then(resolve);
-      });
-    });
+    if (await isConfirmed(popup)) await this.playUntilTheEnd();
   }
 
   private offerText({ localization }: Game, isKnown: boolean): string {

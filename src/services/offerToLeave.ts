@@ -2,6 +2,7 @@ import { BaseScene } from '../core/BaseScene';
 import { SceneKey } from '../core/SceneKey';
 import { settings } from '../core/settings';
 import { exitApp } from '../device/phone';
+import { unlessGone } from '../engine/unlessGone';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
@@ -23,9 +24,7 @@ export async function offerToLeave(game: Game) {
     characterKey: Character.JASMINE,
     characterExpression: CharacterExpression.SAD,
   });
-  if (isLeaving) await askForFeedback(game, scene);
-  if (!scene.isAlive) return; // another screen has swept the question away, and decides for itself
-
+  if (isLeaving) await unlessGone(scene, askForFeedback(game, scene));
   game.scene.remove(KEY);
   void gui?.showAllElements();
 }
@@ -53,4 +52,5 @@ async function askForFeedback(game: Game, scene: BaseScene) {
   await (wantsTo ? game.openFeedbackForm(scene) : exitApp());
 }
 
+/** Another screen that sweeps the question away decides for itself. */
 const ask = (config: ConstructorParameters<typeof PopUpConfirm>[0]) => isConfirmed(new PopUpConfirm(config));

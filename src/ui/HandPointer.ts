@@ -1,8 +1,8 @@
 import Phaser from 'phaser';
 import { hubOf, unitOf } from '../core/hubOf';
+import { isAlive } from '../engine/isAlive';
 import { LIGHT } from '../engine/lightTint';
 import { findPicture } from './findPicture';
-import { isAlive } from './isAlive';
 
 const Animation = { DRAGGING: 1, PRESSING: 2, DRAGGING_LEFT_RIGHT: 3 } as const;
 

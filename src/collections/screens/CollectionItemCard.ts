@@ -56,18 +56,16 @@ export class CollectionItemCard extends CollectionWidget {
     if (!this.card.isCollected()) return;
     const { bg: targets, scene } = this;
     const { width, height } = CARD;
-    await animate(scene, {
+    await animate(this, {
       targets,
       displayHeight: { value: 1.2 * height, ease: 'Back.easeIn' },
       displayWidth: { value: 0.9 * width, ease: 'Back.easeOut' },
       duration: 300,
     });
-    await animate(scene, { targets, displayWidth: 0, angle: -15, duration: 200, ease: 'Back.easeIn' });
-    if (!this.scene) return;
+    await animate(this, { targets, displayWidth: 0, angle: -15, duration: 200, ease: 'Back.easeIn' });
     this.showFront();
     const straight = { displayWidth: width, displayHeight: height, angle: 0 };
-    await animate(scene, { targets, ...straight, duration: 200, ease: 'Back.easeOut' });
-    if (!this.scene) return;
+    await animate(this, { targets, ...straight, duration: 200, ease: 'Back.easeOut' });
     SoundEffects.collectionCard(scene);
     this.showNEW();
   }

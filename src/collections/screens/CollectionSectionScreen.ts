@@ -3,6 +3,7 @@ import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
 import { animate } from '../../engine/animate';
+import { unlessGone } from '../../engine/unlessGone';
 import { BlueprintNineslice } from '../../ui/panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import type { VerdaText } from '../../ui/texts/VerdaText';
@@ -56,8 +57,7 @@ export class CollectionSectionScreen extends CollectionWidget {
     const loading = this.loadSectionItems();
     await Promise.all([this.tweenBG(), this.showPanel(), this.showGui()]);
     SoundEffects.swoosh(scene);
-    await loading;
-    if (!this.scene) return;
+    await unlessGone(this, loading);
     await Promise.all([this.showCards(), this.showTitle()]);
     await this.showCardsNames();
     this.addEvents();

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
+import { unlessGone } from '../../engine/unlessGone';
 import type { GuiScene } from '../../hud/GuiScene';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -51,8 +52,7 @@ export class CollectionsLayout extends Phaser.GameObjects.Image {
     const { scene } = this;
     SoundEffects.swoosh(scene);
     const appearing = animate(scene, { targets: this, alpha: 1, duration: 500 });
-    await this.loadIcons();
-    if (!scene.isAlive) return;
+    await unlessGone(this, this.loadIcons());
     SoundEffects.openCollection(scene);
     await Promise.all([appearing, this.showSections(), this.showHeader()]);
     this.drawScreenBelow(false);

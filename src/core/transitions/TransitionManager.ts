@@ -1,3 +1,4 @@
+import { SCREEN_LEFT } from '../../device/DeviceScreen';
 import type { Game } from '../../Game';
 import { SceneKey } from '../SceneKey';
 import { TransitionScene } from './TransitionScene';
@@ -43,6 +44,8 @@ export class TransitionManager {
   transitionManager: TransitionScene;
   private letTaps?: () => void;
   private letScreen?: () => void;
+  /** Another one whenever the game has changed it. */
+  private screen = {};
 
   constructor(
     readonly game: Game,
@@ -54,11 +57,28 @@ export class TransitionManager {
     const key = SceneKey.TRANSITION_MANAGER;
     this.transitionManager = new TransitionScene({ game, key });
     game.scene.add(key, this.transitionManager, true);
+    game.events.on(SCREEN_LEFT, () => {
+      this.screen = {};
+    });
   }
 
   /** Ignored while another change is under way. */
-  async in(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
-    if (this.transitioning) return;
+  in(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
+    return this.transitioning ? Promise.resolve() : this.unlessLeft(this.cover(callback, context));
+  }
+
+  /** Every `in` needs one, or the screen stays covered. Where nothing covers it, there is nothing to wait for. */
+  out(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
+    return this.unlessLeft(this.uncover(callback, context));
+  }
+
+  /** Like every wait, a change doesn't end for who is gone by then: the screen that asked for it. */
+  private unlessLeft(change: Promise<void>): Promise<void> {
+    const { screen } = this;
+    return new Promise((resolve, reject) => change.then(() => screen === this.screen && resolve(), reject));
+  }
+
+  private async cover(callback: Callback, context: unknown) {
     const { game } = this;
     this.transitioning = true;
     game.scene.start(SceneKey.TRANSITION_MANAGER);
@@ -72,8 +92,7 @@ export class TransitionManager {
     this.bringToTop();
   }
 
-  /** Every `in` needs one, or the screen stays covered. Where nothing covers it, there is nothing to wait for. */
-  async out(callback?: Callback, context?: unknown, _options?: TransitionOptions): Promise<void> {
+  private async uncover(callback: Callback, context: unknown) {
     const { game } = this;
     if (!this.transitioning) {
       callback?.call(context);

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import type { FlowerData, FlowerPackData } from '../../content/ContentTypes';
 import { translate } from '../../core/translate';
+import { unlessGone } from '../../engine/unlessGone';
 import type { GuiScene } from '../../hud/GuiScene';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -45,8 +46,7 @@ export class BagOfSeedsPopup extends PopupAbstract {
   }
 
   private async fill(): Promise<void> {
-    await this.loadPictures();
-    if (!this.scene) return;
+    await unlessGone(this, this.loadPictures());
     const [main, next] = this.findFlowers();
     const x = next ? -CARD_DISTANCE : -CARD_DISTANCE / 2;
     if (main)

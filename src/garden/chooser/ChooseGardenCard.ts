@@ -10,6 +10,7 @@ import { NinesliceBlueprint } from '../../ui/panels/NinesliceBlueprint';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { VerdaText } from '../../ui/texts/VerdaText';
 import type { GardenGui } from '../GardenGui';
@@ -116,7 +117,7 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
     new Popup({ scene: this.scene, characterKey: this.scene.activeCharacter, messageText });
   }
 
-  private choose() {
+  private async choose() {
     const { scene, garden, title, price, texts } = this;
     if (garden.unlocked) return this.visitGarden();
     if (scene.game.resourceManager.getResource('coins')!.value < price)
@@ -124,7 +125,7 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
     const { part1, part2, part3 } = texts.buyGardenPrompt;
     const messageText = [part1, title, part2, price, part3].join(' ');
     const question = new PopUpConfirm({ scene, characterKey: PopUpConfirm.Character.FLORIAN, messageText });
-    question.once(PopUpConfirm.Events.CONFIRM, () => this.buy());
+    if (await isConfirmed(question)) this.buy();
   }
 
   private buy() {

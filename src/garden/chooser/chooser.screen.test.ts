@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { play } from '../../engine/stage';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { silenceLog } from '../../ui/popups/popupStage';
+import { silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { gardenStage } from '../gardenStage';
 import { ChooseGardenCard } from './ChooseGardenCard';
 
@@ -22,6 +22,8 @@ test('a garden that is for sale opens for those who can pay it', async () => {
   expect(await press(499)).toBeUndefined();
   game.popUpManager.destroyAll();
   const question = await press(600);
-  question!.emit(PopUpConfirm.Events.CONFIRM);
+  await play(500);
+  tapOn(question!.btn_confirm);
+  await play(400);
   expect([coins.value, global.gardenData.gardens[1]!.unlocked]).toEqual([100, true]);
 });

@@ -7,6 +7,7 @@ import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
 import { HandPointer } from '../../ui/HandPointer';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { Tooltip } from '../../ui/tooltips/Tooltip';
 import type { GardenGui } from '../GardenGui';
 import { type BookEntry, openEntries } from './bookEntries';
@@ -75,8 +76,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   private async open(): Promise<void> {
     const { scene } = this;
     const motion = { targets: this.setAlpha(0), alpha: 1, duration: FADE };
-    await scene.game.holdWhile('input', this, () => animate(scene, motion));
-    if (!this.scene) return;
+    await scene.game.holdWhile('input', this, () => animate(this, motion));
     this.gardenScene?.sys.setVisible(false); // it's covered
     if (this.visits === 1) this.explainBook();
     if (this.visits === 2) this.explainTabs();
@@ -108,15 +108,13 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
     return this.scene.game.localization.garden.flowerpedia;
   }
 
-  private tell(messageText: string, then: () => void) {
-    const message = new PopUpMessage({ scene: this.scene, glowStyle: PopUpMessage.GlowStyle.Flower, messageText });
-    message.once(PopUpMessage.Events.DESTROY, () => {
-      if (this.scene?.isAlive && !this.isClosing) then();
-    });
+  private async tell(messageText: string, then: () => void) {
+    await untilGone(new PopUpMessage({ scene: this.scene, glowStyle: PopUpMessage.GlowStyle.Flower, messageText }));
+    if (!this.isClosing) then();
   }
 
   private explainBook() {
-    this.tell(this.texts.introduction, () => {
+    void this.tell(this.texts.introduction, () => {
       const { scene } = this;
       const { width, height } = scene.scale;
       const way = { x: width / 1.5, y: height / 2, tweenX: width / 3 };
@@ -125,7 +123,7 @@ export class FlowerpediaBook extends Phaser.GameObjects.Container {
   }
 
   private explainTabs() {
-    this.tell(this.texts.newPages, () => {
+    void this.tell(this.texts.newPages, () => {
       const { scene } = this;
       const tooltip = new Tooltip({
         scene,

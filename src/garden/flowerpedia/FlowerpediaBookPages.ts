@@ -105,7 +105,6 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
     SoundEffects.turnPage(scene);
     const [rising, falling, lying] = step > 0 ? [before[1], after[0], before[0]] : [before[0], after[1], before[1]];
     await hubOf(scene).holdWhile('input', this, () => this.turnPage(rising, falling.setClosed(), lying));
-    if (!this.scene) return;
     for (const page of before) page.destroy();
     this.pages = after;
     this.currentPage += step;
@@ -115,7 +114,6 @@ export class FlowerpediaBookPages extends Phaser.GameObjects.Container {
   /** One side folds up onto the spine; what was below it lies open. Then the new page falls down on the other side. */
   private async turnPage(rising: FlowerpediaPage, falling: FlowerpediaPage, lying: FlowerpediaPage) {
     await rising.close();
-    if (!this.scene) return;
     this.moveAbove(falling, lying);
     await falling.open();
   }

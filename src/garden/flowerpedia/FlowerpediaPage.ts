@@ -103,7 +103,7 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
   /** Ends when the page stands upright, where nobody sees it. */
   async close(): Promise<void> {
     await this.turnTo(0, 'Sine.easeIn');
-    if (this.scene) this.setClosed();
+    this.setClosed();
   }
 
   setOpened(): this {
@@ -118,7 +118,7 @@ export class FlowerpediaPage extends Phaser.GameObjects.Container {
 
   private turnTo(scaleX: number, ease: string): Promise<void> {
     const onUpdate = () => this.shade(this.scaleX);
-    return animate(this.scene, { targets: this, scaleX, ease, duration: TURN, onUpdate });
+    return animate(this, { targets: this, scaleX, ease, duration: TURN, onUpdate });
   }
 
   private shade(flatness: number) {

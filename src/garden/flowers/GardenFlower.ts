@@ -7,6 +7,7 @@ import { ParticleUtils } from '../../engine/ParticleUtils';
 import { TintPipeline } from '../../engine/TintPipeline';
 import { findPicture } from '../../ui/findPicture';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import type { Tooltip } from '../../ui/tooltips/Tooltip';
 import { type GardenEmitter, GardenEvents } from '../GardenEvents';
 import { GardenManager } from '../GardenManager';
@@ -245,23 +246,20 @@ export class GardenFlower extends CreatureObject {
     this.closeMenu();
   }
 
-  private askToUnplant() {
+  private async askToUnplant() {
     if (!this.isSelected || this.isBeingUnplanted) return;
-    const leave = () => {
-      this.unplant();
-      this.deselect();
-    };
-    const question = new UnplantFlowerPopup(this);
-    question.once(PopUpConfirm.Events.CONFIRM, () => (this.shop_bought ? leave() : this.warn(leave)));
+    if (!(await isConfirmed(new UnplantFlowerPopup(this)))) return;
+    if (!this.shop_bought && !(await this.isSureToLose())) return;
+    this.unplant();
+    this.deselect();
   }
 
   /** The valley grows each of its flowers only once. */
-  private warn(leave: () => void) {
+  private isSureToLose(): Promise<boolean> {
     const { gui: scene, activeCharacter: characterKey, game } = this.scene;
     const { loseUnique: messageText } = game.localization.garden;
     const characterExpression = PopUpConfirm.CharacterExpression.SAD;
-    const warning = new PopUpConfirm({ scene, characterKey, characterExpression, messageText });
-    warning.once(PopUpConfirm.Events.CONFIRM, leave);
+    return isConfirmed(new PopUpConfirm({ scene, characterKey, characterExpression, messageText }));
   }
 
   /** The save forgets it at once; its pot is free when nobody sees it any more. */

@@ -95,9 +95,8 @@ export class FlowerShop extends ShopLayer {
   // ---- opening ----
 
   private async open(): Promise<void> {
-    const { game, scene, emitter } = this;
+    const { game, emitter } = this;
     await game.holdWhile('input', this, () => this.tweenIn());
-    if (!scene.isAlive) return;
     this.showGarden(false); // it's covered
     emitter.on(Events.TAB_SELECTED, this.onTabSelected, this);
   }
@@ -107,11 +106,9 @@ export class FlowerShop extends ShopLayer {
     game.playerData.getGardenWalkthroughs().flowerShopTooltipShown = true;
     for (const part of [background, scalingContainer, ...this.sections]) part?.setAlpha(0);
     if (background) await blurImage(background, 1, 0.1);
-    if (!scene.isAlive) return;
     void this.tweenInBackground();
     this.createTabs();
     await scene.hideAllElements();
-    if (!scene.isAlive) return;
     if (background) this.sendToBack(background);
     void this.tweenInScalingContainer();
     this.shopSection?.setAlpha(1);
@@ -180,9 +177,8 @@ export class FlowerShop extends ShopLayer {
   /** The garden hears of the flower as soon as the shop is gone. */
   async choose({ keys }: SpecialFlowerData): Promise<void> {
     if (this.closing) return;
-    const { scene, emitter } = this;
     await this.close();
-    if (scene.isAlive) emitter.emit(GardenEvents.Shop.FLOWER_PICKED, keys.creature);
+    this.emitter.emit(GardenEvents.Shop.FLOWER_PICKED, keys.creature);
   }
 
   /** Ends when the shop is gone. */
@@ -198,7 +194,6 @@ export class FlowerShop extends ShopLayer {
     void this.tweenOutScalingContainer();
     scene.tweens.add({ targets: this.sectionsTabsContainer, alpha: 0 });
     await game.holdWhile('input', this, async () => this.shopSection?.tweenOutItems());
-    if (!scene.isAlive) return;
     this.lower();
     void scene.showAllElements();
     this.destroy();

@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wasTendedLately } from '../../core/worldRules';
+import { unlessGone } from '../../engine/unlessGone';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { Glyph } from '../../ui/texts/Glyph';
@@ -241,8 +242,7 @@ export class TendGardenManager {
     SoundEffects.wateringCan(scene);
     can.mendingTarget = flower;
     can.tilt();
-    await flower.mend();
-    if (!can.scene) return;
+    await unlessGone(can, flower.mend());
     void can.returnTilt();
     const leaving = { ...change, scale: scale / 2, alpha: 0, duration: 310 };
     await new Promise(onComplete => scene.tweens.add({ ...leaving, onComplete }));

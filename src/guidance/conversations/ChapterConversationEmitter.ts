@@ -30,7 +30,6 @@ export class ChapterConversationEmitter extends EventEmitter {
       this.emit(Events.END);
       await layer.close();
     } catch (error) {
-      if (!layer.scene) return; // its screen has closed
       console.error('[Conversation] -', error);
       layer.destroy();
       await Promise.resolve(); // whoever has just started it listens only now

@@ -3,6 +3,7 @@ import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
+import { unlessGone } from '../../engine/unlessGone';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
 import { ConversationBox } from './ConversationBox';
 import { ConversationAnimation, ConversationCharacterId, ConversationPosition } from './ConversationFile';
@@ -65,7 +66,7 @@ export class ConversationDialogLayer extends Phaser.GameObjects.Container {
 
   /** A tap must not overtake what is on its way. */
   private play(motion: () => Promise<void>): Promise<void> {
-    return this.hub.holdWhile('input', this, motion);
+    return unlessGone(this, this.hub.holdWhile('input', this, motion));
   }
 
   override destroy(fromScene?: boolean) {

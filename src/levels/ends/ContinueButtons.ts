@@ -1,5 +1,6 @@
 import { priceOfLevel } from '../../content/nextLevel';
 import { animate } from '../../engine/animate';
+import { unlessGone } from '../../engine/unlessGone';
 import { AdForCoinsButton } from '../../prizes/adForCoins/AdForCoinsButton';
 import { AdForCoinsPopup } from '../../prizes/adForCoins/AdForCoinsPopup';
 import { watchAdForCoins } from '../../prizes/adForCoins/watchAdForCoins';
@@ -78,10 +79,8 @@ export class ContinueButtons {
   private async offerAdForCoins(button: Button, coins: number) {
     const { end, continueButton } = this;
     const isKnown = end.globalPlayerData.adForCoins.timesWatched >= 2;
-    const wasWatched = await (isKnown
-      ? watchAdForCoins(end.gui, coins)
-      : isConfirmed(new AdForCoinsPopup(end.gui, coins)));
-    if (!wasWatched || !end.isOpen) return;
+    const offer = isKnown ? watchAdForCoins(end.gui, coins) : isConfirmed(new AdForCoinsPopup(end.gui, coins));
+    if (!(await unlessGone(end, offer))) return;
     button.destroy();
     if (continueButton) void animate(end.scene, { targets: continueButton, x: end.centerX, duration: 300 });
   }

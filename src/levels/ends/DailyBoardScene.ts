@@ -46,6 +46,6 @@ export class DailyBoardScene extends BaseScene implements EndHost {
     void MusicPlaylist.mainTheme(menu);
     void game.transition.out();
     await menu.gui.showAllElements();
-    if (menu.isAlive) menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
+    menu.emitter.emit(GlobalEvents.MAIN_MENU_ENTRANCE_TRANSITION_ENDED); // the garden may call again
   }
 }

@@ -3,7 +3,7 @@ import { SceneKey, type Way } from '../../core/SceneKey';
 import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import type { EndScene } from './EndScene';
 
 /** The ways out of the end of a level: on to the next one, home, or to the garden. */
@@ -51,12 +51,12 @@ export class EndExits {
   }
 
   /** Too few suns for the next run: more of them are in the garden. Ends when the player has read it. */
-  openGardenPopUp(messageText: string): Promise<void> {
+  async openGardenPopUp(messageText: string): Promise<void> {
     const { goToGarden: yesLabel } = this.hub.localization.mainMenu.play;
     const characterExpression = PopUpConfirm.CharacterExpression.SAD;
     const look = { characterExpression, hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
     const popup = new PopUpConfirm({ scene: this.end.gui, messageText, ...look });
-    popup.once(PopupEvents.CONFIRM, () => this.changeToScene(SceneKey.GARDEN_SCENE));
-    return this.end.makeRoomFor(popup);
+    void this.end.makeRoomFor(popup);
+    if (await isConfirmed(popup)) this.changeToScene(SceneKey.GARDEN_SCENE);
   }
 }

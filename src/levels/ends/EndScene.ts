@@ -5,11 +5,11 @@ import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { blurImage } from '../../engine/blurImage';
+import { isAlive } from '../../engine/isAlive';
 import { wait } from '../../engine/wait';
 import type { GuiConfig } from '../../hud/GuiConfig';
 import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
-import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { untilClosing } from '../../ui/popups/popupEnds';
@@ -216,7 +216,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     const shown = parts.filter(part => part !== this.background && part !== this.overlay && part.alpha > 0);
     void animateAlpha(shown, false, CLEARING);
     await untilClosing(message);
-    if (this.isOpen) await animateAlpha(shown, true, CLEARING);
+    await animateAlpha(shown, true, CLEARING);
   }
 
   /** A gift, once, for who has run short. */

@@ -1,8 +1,7 @@
 import type { CollectionItem } from '../../collections/CollectionItem';
 import { CollectionLoader } from '../../collections/CollectionLoader';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import { CardReveal } from './CardReveal';
 import type { EndScene } from './EndScene';
 import { showNotification } from './motions';
@@ -68,11 +67,6 @@ export class LevelCard {
     const { whereToFind: messageText, open: yesLabel } = hub.localization.collections;
     const look = { hasOneOption: true, hasCharacter: false, confirmButtonCustomWidth: 400 };
     const popup = new PopUpConfirm({ scene, messageText, yesLabel, ...look });
-    let album: Promise<void> | undefined;
-    popup.once(PopupEvents.CONFIRM, () => {
-      album = corners.openCollections();
-    });
-    await untilClosing(popup);
-    await album;
+    if (await isConfirmed(popup)) await corners.openCollections();
   }
 }

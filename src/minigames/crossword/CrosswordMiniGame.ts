@@ -65,7 +65,6 @@ export class CrosswordMiniGame extends MiniGameScene {
   }
 
   private begin() {
-    if (!this.isAlive) return;
     this.game_box.enableInput();
     this.checkAndShowWalkthrough();
     this.startAutoHelp();

@@ -1,6 +1,5 @@
 import Phaser from 'phaser';
 import { wait } from '../../engine/wait';
-import { isAlive } from '../../ui/isAlive';
 import { createSparks } from '../createSparks';
 import { panAt } from '../panAt';
 import type { RunTarget, Spot } from '../Tally';
@@ -127,7 +126,7 @@ export abstract class Match3GameBox implements ItemBoard {
   private async run(steps: Iterable<Step>) {
     for (const step of steps) {
       await this.show(step);
-      if (this.isStopped || !isAlive(this.config.scene)) return;
+      if (this.isStopped) return;
     }
     this.hint = Phaser.Math.RND.pick(this.grid.findMoves());
     this.interaction = true;
@@ -161,11 +160,10 @@ export abstract class Match3GameBox implements ItemBoard {
         const { x, y } = this.placeOf(field);
         const rate = 1.1 + HIGHER_PIECE * i + HIGHER_CHAIN * chain;
         await this.take(piece)?.dispose({ delay: BETWEEN_BURSTS * i, rate });
-        if (isAlive(this.config.scene)) this.sparks.explode(6, x, y);
+        this.sparks.explode(6, x, y);
       }),
     );
     await Promise.all(bursts);
-    if (!isAlive(this.config.scene)) return;
     this.config.pointsCallBack(
       true,
       rows.map(row => row.map(field => this.placeOf(field))),

@@ -48,7 +48,6 @@ export class Match3MiniGame extends MiniGameScene {
   }
 
   private begin() {
-    if (!this.isAlive) return;
     const { game_box, game_data, global } = this;
     const flags = global.walkthroughPopups.minigames.match3;
     if (game_data.wins) flags.popupShown = true;

@@ -1,8 +1,9 @@
 import type Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
 import type { LanguageTable } from '../../core/Localization';
+import { isAlive } from '../../engine/isAlive';
+import { unlessGone } from '../../engine/unlessGone';
 import type { RewardedAd } from '../../services/ads/FullScreenAd';
-import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpLoading } from '../../ui/popups/PopUpLoading';
@@ -15,13 +16,12 @@ const LONGEST_WAIT = 15_000;
 export async function watchAdForCoins(scene: Phaser.Scene, coins: number, onLoading = () => {}): Promise<boolean> {
   const game = hubOf(scene);
   const loading = new PopUpLoading(scene, false, false);
-  const isLoaded = await game.holdWhile('input', scene, async () => {
+  const loadingAdvert = game.holdWhile('input', scene, async () => {
     await new Promise<void>(resolve => loading.once(PopupEvents.OPENED, resolve).once(PopupEvents.DESTROY, resolve));
     onLoading();
     return game.deviceType.isDesktop() || load(scene, game.admob?.rewarded);
   });
-  if (!isAlive(scene)) return false;
-  if (!isLoaded) {
+  if (!(await unlessGone(scene, loadingAdvert))) {
     tellThatLoadingFailed(loading, game.localization.system.ads);
     return false;
   }

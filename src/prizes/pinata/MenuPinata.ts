@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { NotificationKind } from '../../services/NotificationKind';
 import { findPicture } from '../../ui/findPicture';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { Valley } from '../Valley';
 import { PinataPopup } from './PinataPopup';
@@ -110,8 +111,7 @@ export class MenuPinata extends Phaser.GameObjects.Container {
       shouldCreateBackground: true,
       rewards: [{ type: 'coins', value, texture: 'coin' }],
     });
-    await new Promise(resolve => popup.pinataEvents.once(PinataPopup.DESTROY, resolve));
-    if (!this.scene) return;
+    await untilGone(popup);
     this.glow_light?.destroy();
     this.glow_light = undefined;
     this.checkCollectibleStatus();

@@ -9,9 +9,8 @@ import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
 import type { ButtonColor } from '../../ui/buttons/ButtonColor';
 import { findPicture } from '../../ui/findPicture';
-import { isAlive } from '../../ui/isAlive';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { signboard } from '../../ui/texts/signboard';
 import { moveOn } from './moveOn';
 import { PinataReward } from './PinataReward';
@@ -117,7 +116,7 @@ export class PinataPopup extends ScalingContainer {
     const reward = new PinataReward(scene, this.rewards); // it saves both
     this.lowerCounter = liftCounter(scene.coins, this);
     if (scene.coins) void scene.showElement(scene.coins);
-    reward.once(PopupEvents.DESTROY, () => isAlive(scene) && void this.leave(PinataPopup.REWARD_CLAIMED));
+    void untilGone(reward).then(() => this.leave(PinataPopup.REWARD_CLAIMED));
     this.pinataEvents.emit(PinataPopup.HIT);
     if (config.isInclusive) SoundEffects.pinataOpenAnswer(scene);
   }

@@ -4,14 +4,15 @@ import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
+import { isAlive } from '../../engine/isAlive';
+import { unlessGone } from '../../engine/unlessGone';
 import type { GuiScene } from '../../hud/GuiScene';
 import { liftCounter } from '../../hud/liftCounter';
 import { NotificationKind } from '../../services/NotificationKind';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
-import { isAlive } from '../../ui/isAlive';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
-import { PopupEvents } from '../../ui/popups/PopupEvents';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { signboard } from '../../ui/texts/signboard';
 import { Windmill } from './Windmill';
 import { randomSegments, type WheelSegment } from './wheelRules';
@@ -91,7 +92,7 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     void this.fade([this.spin_btn, this.cancelButton], 0);
     const index = Math.floor(Math.random() * resources.length);
     const promise = this.keepPrize(resources[index]!);
-    if (!(await wheel.spinTo(index, frames => SoundEffects.wheelClick(scene, frames)))) return;
+    await wheel.spinTo(index, frames => SoundEffects.wheelClick(scene, frames));
     await wheel.celebrate(index);
     if (!this.isClosing) this.dispatchReward(resources[index]!, promise);
   }
@@ -122,11 +123,10 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
       shouldAddToManager: false,
     });
     void popup.initialize();
-    popup.once(PopupEvents.DESTROY, () => this.onPrizeClaimed(prize));
+    void unlessGone(this, untilGone(popup)).then(() => this.onPrizeClaimed(prize));
   }
 
   private onPrizeClaimed({ resourceId, value }: WheelSegment) {
-    if (!isAlive(this.scene)) return;
     const { game } = this.scene;
     const global = game.playerData.getGlobal();
     global.wheel.spins.end++;

@@ -3,8 +3,8 @@ import { SoundEffects } from '../../core/sound/SoundEffects';
 import { TimeFormat } from '../../core/TimeFormat';
 import { Button } from '../../ui/buttons/Button';
 import { findPicture, type Picture } from '../../ui/findPicture';
-import { isAlive } from '../../ui/isAlive';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
+import { untilGone } from '../../ui/popups/popupEnds';
 import type { Valley } from '../Valley';
 import { SpinTheWheelLayer } from './SpinTheWheelLayer';
 import { timeUntilSpin, wheelSegments } from './wheelRules';
@@ -81,9 +81,8 @@ export class WheelComponent extends Phaser.GameObjects.Container {
     }
     const layer = new SpinTheWheelLayer({ scene: scene.gui, resources: wheelSegments(scene.game) });
     this.layer = layer;
-    await new Promise(resolve => layer.once(Phaser.GameObjects.Events.DESTROY, resolve));
+    await untilGone(layer);
     this.layer = undefined;
-    if (!isAlive(scene)) return;
     this.refresh();
     this.noteFirstSpin();
   }

@@ -91,13 +91,13 @@ export class Windmill extends Phaser.GameObjects.Container {
     this.upright.push(icon, number);
   }
 
-  /** Turns until that segment stands at the pointer. False when the wheel was taken away before. */
-  async spinTo(index: number, onStep: (frames: number) => void): Promise<boolean> {
+  /** Turns until that segment stands at the pointer. */
+  async spinTo(index: number, onStep: (frames: number) => void): Promise<void> {
     const rounds = Phaser.Math.Between(1, 2);
     const end = 360 * rounds + (this.segments.length - index) * this.step;
     const far = end + OVERSHOOT * this.step;
-    const isThere = await this.turn(0, far, rounds * Phaser.Math.Between(1600, 1800), onStep);
-    return isThere && this.turn(far, end, SETTLE);
+    await this.turn(0, far, rounds * Phaser.Math.Between(1600, 1800), onStep);
+    await this.turn(far, end, SETTLE);
   }
 
   /** The petal that has won flashes, and its prize swells. */
@@ -108,11 +108,11 @@ export class Windmill extends Phaser.GameObjects.Container {
     const prize = this.upright.slice(2 * index, 2 * index + 2);
     const pulse = { duration: PULSE, ease: 'Sine.easeInOut', yoyo: true, repeat: 1 };
     this.scene.tweens.add({ targets: prize, scale: '*=1.25', ...pulse });
-    await animate(this.scene, { targets: flash, alpha: 0.45, ...pulse });
+    await animate(this, { targets: flash, alpha: 0.45, ...pulse });
     flash.destroy();
   }
 
-  private turn(from: number, to: number, duration: number, onStep?: (frames: number) => void): Promise<boolean> {
+  private turn(from: number, to: number, duration: number, onStep?: (frames: number) => void): Promise<void> {
     let [frames, passed] = [0, 0];
     return new Promise(resolve => {
       this.turning = this.scene.tweens.addCounter({
@@ -129,8 +129,7 @@ export class Windmill extends Phaser.GameObjects.Container {
           onStep?.(frames);
           [frames, passed] = [0, steps];
         },
-        onComplete: () => resolve(true),
-        onStop: () => resolve(false),
+        onComplete: () => resolve(),
       });
     });
   }

@@ -1,7 +1,8 @@
 import type { BaseScene } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
+import { isAlive } from '../../engine/isAlive';
+import { unlessGone } from '../../engine/unlessGone';
 import { Button, type ButtonConfig } from '../../ui/buttons/Button';
-import { isAlive } from '../../ui/isAlive';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
 import { joinFacebookDevices } from './joinFacebookDevices';
@@ -63,8 +64,8 @@ export class FacebookButton extends Button {
     this.try_to_connect = true;
     const { game } = this.scene;
     try {
-      const isLoggedIn = await game.holdWhile('input', this, () => game.facebook.isLoggedIn().catch(() => false));
-      if (isAlive(this.scene)) await (isLoggedIn ? this.logOut() : this.logIn());
+      const answer = game.holdWhile('input', this, () => game.facebook.isLoggedIn().catch(() => false));
+      await ((await unlessGone(this, answer)) ? this.logOut() : this.logIn());
     } finally {
       this.try_to_connect = false; // whatever went wrong, the player can try again
     }
@@ -74,8 +75,8 @@ export class FacebookButton extends Button {
     const { scene } = this;
     const messageText = scene.game.localization.system.desynchronizePrompt;
     const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
-    if (!(await isConfirmed(question)) || !isAlive(this.scene)) return;
-    if ((await this.isLoggedInAfter('logout')) === false) this.offer('loginWithFacebook');
+    if ((await isConfirmed(question)) && (await this.isLoggedInAfter('logout')) === false)
+      this.offer('loginWithFacebook');
   }
 
   private async logIn() {

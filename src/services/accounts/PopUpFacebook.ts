@@ -1,5 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { isAlive } from '../../ui/isAlive';
+import { isAlive } from '../../engine/isAlive';
 import { PopUpLoading } from '../../ui/popups/PopUpLoading';
 
 const CANCELLED = ['User cancelled dialog', 'User cancelled.', 'Login cancelled'];

@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { unlessGone } from '../../engine/unlessGone';
 import { findOtherDevice } from '../api/findOtherDevice';
 import type { RestApi } from '../api/RestApi';
 import type { SyncDevice } from '../api/SyncStatus';
@@ -13,8 +14,8 @@ const TAG = '[Facebook Button] -';
 export async function joinFacebookDevices(scene: BaseScene) {
   const { api, facebook, playerData, versionCode } = scene.game;
   api!.facebook_id = facebook.id;
-  const server_data = await findDeviceToJoin(api!);
-  if (!server_data || !scene.isAlive) return undefined;
+  const server_data = await unlessGone(scene, findDeviceToJoin(api!));
+  if (!server_data) return undefined;
   const { user_id, device_id: device_uid, facebook_id } = api!;
   const global = playerData.getGlobal();
   const { current_chapter: chapter, current_level: level } = global;

@@ -2,6 +2,7 @@ import type { BaseScene } from '../../core/BaseScene';
 import { Button } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../../ui/popups/PopupAbstract';
+import { isConfirmed } from '../../ui/popups/popupEnds';
 import { fitText } from '../../ui/texts/fitText';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { VerdaText } from '../../ui/texts/VerdaText';
@@ -52,11 +53,11 @@ export class PopUpDesynchronized extends PopupAbstract {
     this.panel.add(new Button({ scene, x: 180, y, ...look, shouldCreateStroke: true, buttonCallback }));
   }
 
-  private askAgain(): void {
+  private async askAgain(): Promise<void> {
     const { scene, hub } = this;
     const messageText = hub.localization.system.desynchronizePrompt2;
     const question = new PopUpConfirm({ scene, messageText, shouldAddToManager: false });
-    question.once(PopUpConfirm.Events.CONFIRM, () => this.answer('desync'));
+    if (await isConfirmed(question)) this.answer('desync');
   }
 
   private answer(event: 'sync' | 'desync'): void {

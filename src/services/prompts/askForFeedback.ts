@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { unlessGone } from '../../engine/unlessGone';
 import { FeedbackPanel } from './FeedbackPanel';
 
 /** Once in a player's life, after some time to get to know the game. Done when all questions are answered, or swept away. */
@@ -9,5 +10,5 @@ export async function askForFeedback(scene: BaseScene, level: number): Promise<v
   global.reviewPopUpShown = true;
   playerData.save();
   new FeedbackPanel(scene);
-  await popUpManager.untilEmpty();
+  await unlessGone(scene, popUpManager.untilEmpty());
 }

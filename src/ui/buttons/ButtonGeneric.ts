@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unlessGone } from '../../engine/unlessGone';
 import { findPicture, type Picture } from '../findPicture';
 import { threeSlice } from '../panels/threeSlice';
 import { shineOver } from '../shineOver';
@@ -261,8 +262,8 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
   protected async _releaseButton(): Promise<void> {
     const { squash } = this;
     if (!this.isActive || !squash) return;
-    await squash;
-    if (!this.scene || this.squash !== squash) return; // gone, released or pressed anew
+    await unlessGone(this, squash);
+    if (this.squash !== squash) return; // released or pressed anew
     this.squash = undefined;
     const scale = Math.min(this.scale / this.animationScale, this.startingScale);
     this.animateTo(scale, this.button_stroke?.initialScale ?? 1, this.config.depressButtonSettings ?? DEPRESS);

@@ -2,9 +2,9 @@ import Phaser from 'phaser';
 import { hubOf, unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { CreatureObject } from '../../engine/figures/CreatureObject';
+import { isAlive } from '../../engine/isAlive';
 import { findPicture, type Picture } from '../findPicture';
 import { GlobalEvents } from '../GlobalEvents';
-import { isAlive } from '../isAlive';
 import type { Placed } from '../layout/ScreenQuadrant';
 import type { SceneEmitter } from '../SceneEmitter';
 import { Glyph } from '../texts/Glyph';
@@ -69,7 +69,7 @@ export async function animateResourceToPosition(flight: ResourceFlight): Promise
     // Whatever ends the last icon ends the flight: others wait for the count.
     icons.at(-1)!.once(Phaser.GameObjects.Events.DESTROY, () => {
       landed();
-      resolve();
+      if (isAlive(scene)) resolve();
     });
   });
 }

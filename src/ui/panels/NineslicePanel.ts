@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { unlessGone } from '../../engine/unlessGone';
 import { findPicture } from '../findPicture';
 import { BlueprintNineslice } from './BlueprintNineslice';
 import { NinesliceBlueprint } from './NinesliceBlueprint';
@@ -91,8 +92,8 @@ export class NineslicePanel extends Phaser.GameObjects.Container {
     this.isClosing = false;
     const hidden = this.others().filter(({ alpha }) => alpha !== 0);
     hidden.forEach(hide);
-    await this.panelImage.open();
-    if (!this.scene || this.isClosing) return;
+    await unlessGone(this, this.panelImage.open());
+    if (this.isClosing) return;
     for (const child of hidden) if (child.scene) this.openElement(child);
     this.wasPostUpdated = true;
   }

@@ -77,13 +77,12 @@ test('a reward whose popup never opened is offered again, by one popup at a time
 
 test('a popup that is taken away while its rewards fly keeps them for another time', async () => {
   const { popup } = offer({ shouldAddToManager: false });
-  const end = popup.initialize();
+  void popup.initialize();
   await play(500);
   tapOn(popup.btn_claim);
   await play(300);
   popup.destroy();
   await play(1000);
-  await end;
   expect([save.rewardsToClaim.length, updateResource.mock.calls.length]).toEqual([1, 0]);
 });
 

@@ -5,7 +5,6 @@ import { wait } from '../../engine/wait';
 import { Button } from '../buttons/Button';
 import { findPicture, type Picture } from '../findPicture';
 import { animateResourceToPosition, type FlightDestination } from '../flights/animateResourceToPosition';
-import { isAlive } from '../isAlive';
 import { PanelDecor } from '../panels/PanelDecor';
 import { PanelSize } from '../panels/PanelSize';
 import { TwinklingStars } from '../panels/TwinklingStars';
@@ -111,7 +110,6 @@ export class ClaimRewardPopup extends PopupAbstract {
     await this.waitForClaim();
     SoundEffects.onClaim(this.scene);
     await this.flyRewards();
-    if (!isAlive(this.scene)) return;
     try {
       this.onCancel();
     } catch (error) {
@@ -202,12 +200,11 @@ export class ClaimRewardPopup extends PopupAbstract {
     });
   }
 
-  /** One reward after the other. */
+  /** One reward after the other. When the popup closes meanwhile, they wait in the save. */
   private async flyRewards(): Promise<void> {
     for (const reward of this.rewardObjects) {
-      if (!this.scene) return; // closed meanwhile: the rewards wait in the save
       this.flyReward(reward);
-      await wait(this.scene, BETWEEN_FLIGHTS);
+      await wait(this, BETWEEN_FLIGHTS);
     }
   }
 

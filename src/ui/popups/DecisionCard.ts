@@ -5,7 +5,7 @@ import type { ButtonColor } from '../buttons/ButtonColor';
 import { findPicture, type Picture } from '../findPicture';
 import { type TextStyle, TextStyles } from '../texts/TextStyles';
 import { PopUpConfirm } from './PopUpConfirm';
-import { PopupEvents } from './PopupEvents';
+import { isConfirmed } from './popupEnds';
 
 export interface DecisionCardConfig {
   scene: Phaser.Scene;
@@ -115,12 +115,12 @@ export class DecisionCard extends Phaser.GameObjects.Container {
     this.info = this.addText(text, offsetX, offsetY, style);
   }
 
-  private askAgain(choose: () => void): void {
+  private async askAgain(choose: () => void): Promise<void> {
     const { scene, headline } = this;
     const { part1, part2, part3 } = hubOf(scene).localization.system.decisionCardPrompt;
     const messageText = `${part1} ${headline.text}${part2} ${part3}`;
     const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
-    question.once(PopupEvents.CONFIRM, choose);
+    if (await isConfirmed(question)) choose();
   }
 
   private addPicture(picture: Picture, offsetX: number, offsetY: number): Phaser.GameObjects.Image {

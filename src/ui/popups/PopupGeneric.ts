@@ -1,9 +1,10 @@
 import Phaser from 'phaser';
 import { hubOf } from '../../core/hubOf';
+import { isAlive } from '../../engine/isAlive';
+import { unlessGone } from '../../engine/unlessGone';
 import type { Game } from '../../Game';
 import { ButtonGeneric } from '../buttons/ButtonGeneric';
 import { findPicture, type Picture } from '../findPicture';
-import { isAlive } from '../isAlive';
 import { ScalingContainer } from '../layout/ScalingContainer';
 import { AnimatedNineslice } from '../panels/AnimatedNineslice';
 import type { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
@@ -368,8 +369,7 @@ export class PopupGeneric extends ScalingContainer {
 
   protected async _animateDestruction(): Promise<void> {
     if (!this.shouldAnimateDestruction || !this.scene) return;
-    await this.panel?.close?.();
-    if (!this.scene) return;
+    await unlessGone(this, this.panel?.close?.());
     const { panel, background, scene } = this;
     this.panel_move_tween?.stop();
     const onComplete = () => this.destroy();

@@ -1,13 +1,14 @@
 import Phaser from 'phaser';
 import { Hub } from '../../core/Hub';
 import { hubOf } from '../../core/hubOf';
+import { isAlive } from '../../engine/isAlive';
 import { LIGHT } from '../../engine/lightTint';
+import { unlessGone } from '../../engine/unlessGone';
 import type { Game } from '../../Game';
 import { Button } from '../buttons/Button';
 import type { ButtonColor } from '../buttons/ButtonColor';
 import { findPicture } from '../findPicture';
 import { HandPointer } from '../HandPointer';
-import { isAlive } from '../isAlive';
 import { type Direction, type Placed, ScreenQuadrant } from '../layout/ScreenQuadrant';
 import { BlueprintNineslice } from '../panels/BlueprintNineslice';
 import { NinesliceBlueprint } from '../panels/NinesliceBlueprint';
@@ -135,9 +136,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.isActive = false;
     this.lighten();
     const pointerIsGone = this.hidePointer();
-    if (this.showPointerOnly) await pointerIsGone;
-    else await this.foldAway();
-    if (!isAlive(this.scene)) return;
+    await unlessGone(this, this.showPointerOnly ? pointerIsGone : this.foldAway());
     this.emit(Events.CLOSED_BY_PLAYER);
     this.hub.tooltipManager.showNext();
     this.destroy();
@@ -311,8 +310,8 @@ export class Tooltip extends Phaser.GameObjects.Container {
   }
 
   private async animateArrow(arrow: Pointer): Promise<void> {
-    await this.play(arrow, { alpha: 1, scale: 1, duration: 300, ease: 'Back.easeOut' });
-    if (!arrow.scene || !this.isActive) return;
+    await unlessGone(arrow, this.play(arrow, { alpha: 1, scale: 1, duration: 300, ease: 'Back.easeOut' }));
+    if (!this.isActive) return;
     const x = arrow.x + 25 * Math.cos(arrow.rotation);
     const y = arrow.y + 25 * Math.sin(arrow.rotation);
     const swing = { duration: 1000, ease: 'Quad.easeInOut', yoyo: true, repeat: -1 };
@@ -349,12 +348,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     void this.play([this.darkBackground, this.light], { alpha: DARKNESS, duration: 300 });
     if (this.showPointerOnly) return;
     await this.unfold();
-    if (this.hasButtons && this.canGoOn) await this.slideOutButtons();
-  }
-
-  /** After a wait: nobody has closed it meanwhile. */
-  private get canGoOn(): boolean {
-    return this.isActive && isAlive(this.scene);
+    if (this.hasButtons && this.isActive) await this.slideOutButtons();
   }
 
   /** The capsule comes from its pointer, grows tall, then wide, and speaks. */
@@ -365,7 +359,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
       capsule!.setPosition(from.x / 2, from.y / 2);
     }
     await this.play(capsule, { x: 0, y: 0, height, alpha: 1, duration: 300, ease: 'Cubic.easeIn' });
-    if (!this.canGoOn) return;
+    if (!this.isActive) return; // closed meanwhile
     void this.play(descriptionText, { alpha: 1, duration: 300 });
     await this.play(capsule, { width, duration: 300, ease: 'Back.easeOut' });
   }
@@ -374,7 +368,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   private async slideOutButtons(): Promise<void> {
     const slide = { duration: 250, ease: 'Quad.easeInOut' };
     await this.play(this.buttonParts, { alpha: 1, y: this.initialButtonsY + 25, ...slide });
-    if (!this.canGoOn) return;
+    if (!this.isActive) return;
     for (const button of [this.button1, this.button2]) if (button) this.bringToTop(button);
     await this.play(this.buttonParts, { y: this.initialButtonsY, ...slide });
   }
@@ -440,10 +434,8 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.scene.tweens.killTweensOf(parts);
     void this.play(buttonParts, { alpha: 0, x: 0, y: 0, scale: 0, duration: 200, ease: 'Quad.easeIn' });
     void this.play(descriptionText, { alpha: 0, scale: 0, duration: 300, ease: 'Cubic.easeOut' });
-    await this.play(capsule, { width: CLOSED, duration: 300, ease: 'Cubic.easeIn' });
-    if (isAlive(this.scene)) {
-      await this.play(capsule, { height: CLOSED, alpha: 0, duration: 300, ease: 'Cubic.easeOut' });
-    }
+    await unlessGone(this, this.play(capsule, { width: CLOSED, duration: 300, ease: 'Cubic.easeIn' }));
+    await this.play(capsule, { height: CLOSED, alpha: 0, duration: 300, ease: 'Cubic.easeOut' });
   }
 
   /** Ends with the animation, or with the tooltip when that goes first: its owner may be waiting. */
