@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { SCREEN_LEFT } from '../../device/DeviceScreen';
 import { pixel, play, stage, texture } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { SceneKey } from '../SceneKey';
@@ -72,6 +73,17 @@ test('a second change is ignored while the first is under way, and possible afte
   void transition.in(second);
   await play(1000);
   expect(second).toHaveBeenCalledOnce();
+});
+
+test('a screen that was left meanwhile hears nothing more of its change', async () => {
+  const [covered, shown] = [vi.fn(), vi.fn()];
+  void transition.in().then(covered);
+  await play(400);
+  game.events.emit(SCREEN_LEFT);
+  await play(600);
+  void transition.out().then(shown);
+  await play(1000);
+  expect([covered.mock.calls.length, shown.mock.calls.length]).toEqual([0, 1]);
 });
 
 test('a screen that nothing covers can be shown at once', async () => {

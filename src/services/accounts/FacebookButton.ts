@@ -75,7 +75,7 @@ export class FacebookButton extends Button {
     const { scene } = this;
     const messageText = scene.game.localization.system.desynchronizePrompt;
     const question = new PopUpConfirm({ scene, messageText, hasCharacter: false, shouldAddToManager: false });
-    if ((await isConfirmed(question)) && (await this.isLoggedInAfter('logout')) === false)
+    if ((await unlessGone(this, isConfirmed(question))) && (await this.isLoggedInAfter('logout')) === false)
       this.offer('loginWithFacebook');
   }
 
