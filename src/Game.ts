@@ -9,6 +9,7 @@ import type { FlowerPackManager } from './content/FlowerPackManager';
 import { StaticLoaderScene } from './content/StaticLoaderScene';
 import type { BaseScene } from './core/BaseScene';
 import { Economy } from './core/economy/Economy';
+import type { ShownChange } from './core/economy/ResourceChange';
 import { ResourceDefinitions } from './core/economy/ResourceDefinitions';
 import { ResourceManager } from './core/economy/ResourceManager';
 import { GameConstants } from './core/GameConstants';
@@ -107,7 +108,7 @@ export class Game extends Hub {
   readonly economy = new Economy();
   readonly popUpManager = new PopUpManager();
   dataWasDeleted = false;
-  resourcesToCollect: { name: string; value: number }[] = [];
+  resourcesToCollect: ShownChange[] = [];
   readonly playerData = new PlayerData(this, this.constant.storage_key);
   readonly dynamicTextureManager = new DynamicTextureManager(this);
   readonly timelineLogger = new TimelineLogger(20);
@@ -158,8 +159,6 @@ export class Game extends Hub {
   // What one part of the game leaves for another: who sets it, and who asks.
   /** Icons on their way to a counter: by their flight, which asks too, as does the end of a level. */
   resourcesCurrentlyFlying = 0;
-  /** "minigames": by the small games, where the next gain comes from; the counters ask. */
-  animateResourceFrom?: string;
   /** By menu and end of level; the play button waters first. */
   flowerNeedsToBeWatered = false;
   /** By menu and end of level; the play button picks first. */

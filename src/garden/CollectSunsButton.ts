@@ -109,9 +109,8 @@ export class CollectSunsButton extends Button {
     const { playerData, resourceManager } = scene.game;
     const suns = scene.game.getSunsToCollect();
     if (suns <= 0) return void this.advise();
-    scene.objectToAnimateResourceFrom = icon;
     SoundEffects.sunsCollect(scene);
-    playerData.saveTogether(() => resourceManager.updateResource('suns', clock.collect()));
+    playerData.saveTogether(() => resourceManager.updateResource('suns', clock.collect(), { from: icon }));
     this.refresh();
   }
 

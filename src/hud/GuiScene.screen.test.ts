@@ -19,7 +19,7 @@ async function open(
   const display = await displayStage(records, { coins: 100 }, hub, { global_level: level });
   const { game, resourceManager } = display;
   const earn = (coins: number) => {
-    game.resourcesToCollect.push({ name: 'coins', value: coins });
+    game.resourcesToCollect.push({ name: 'coins', value: coins, from: { x: 300, y: 300 } });
     resourceManager.updateResource('coins', coins);
   };
   return { ...display, earn };
@@ -48,7 +48,6 @@ test('hides add up, and what is excepted or awaits coins stays', async () => {
 test('a counter goes with the others only when it has counted what the player won', async () => {
   const { gui, earn } = await open();
   const coins = gui.coins!;
-  gui.xToAnimateResourceFrom = gui.yToAnimateResourceFrom = 300;
   earn(60);
   void gui.hideAllElements();
   await play(4400); // all coins have landed long before
@@ -147,11 +146,9 @@ test('the player can leave though the panel has closed before the answer', async
 test('won coins run up from what was shown', async () => {
   const { gui, earn } = await open();
   const shown = () => Number(gui.coins!.value.text);
-  gui.xToAnimateResourceFrom = 300;
-  gui.yToAnimateResourceFrom = 300;
   earn(50);
   await play(2400);
-  expect([shown(), gui.xToAnimateResourceFrom]).toEqual([100, undefined]);
+  expect(shown()).toBe(100);
   await play(2300);
   expect(shown()).toBe(150);
 });

@@ -11,7 +11,6 @@ import type { ObjectiveProgressBar } from '../ui/bars/ObjectiveProgressBar';
 import type { Button } from '../ui/buttons/Button';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { ScalingContainer } from '../ui/layout/ScalingContainer';
-import type { Placed } from '../ui/layout/ScreenQuadrant';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { untilGone } from '../ui/popups/popupEnds';
 import type { SceneEmitter } from '../ui/SceneEmitter';
@@ -81,12 +80,6 @@ export class GuiScene extends BaseScene {
   levelListPopUp?: LevelListPopup;
   /** The player's goals cover the screen. */
   in_objectives_layout = false;
-
-  /** Where the next gain flies from: an object, or a point on the screen. */
-  objectToAnimateResourceFrom?: Placed;
-  xToAnimateResourceFrom?: number;
-  yToAnimateResourceFrom?: number;
-  resourceFlyDelay?: number;
 
   /** Hides that no show has balanced yet. */
   visibilityCounter = 0;
@@ -321,16 +314,8 @@ export class GuiScene extends BaseScene {
   animateResourceCollection() {
     const { resourcesToCollect } = this.game;
     if (!resourcesToCollect || !this.sys.isActive()) return; // another display may take them, or this one later
-    if (!resourcesToCollect.length) {
-      this.emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
-      return;
-    }
-    collectResources(this);
-    // Whoever changes several amounts at once names their source once.
-    this.events.once(Phaser.Scenes.Events.PRE_UPDATE, () => {
-      this.objectToAnimateResourceFrom = this.xToAnimateResourceFrom = this.yToAnimateResourceFrom = undefined;
-      this.resourceFlyDelay = undefined;
-    });
+    if (resourcesToCollect.length) collectResources(this);
+    else this.emitter.emit(GlobalEvents.NO_RESOURCES_TO_TAKE);
   }
 
   private onResourcesArrived() {

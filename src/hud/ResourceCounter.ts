@@ -19,8 +19,8 @@ export interface ResourceCounterConfig {
   animation_icon_texture?: Picture;
 }
 
-/** Where a gain was earned: an object, or the x of a point on the screen. */
-export type ResourceSource = Placed | number;
+/** Where a gain was earned: an object, or a point on the screen. */
+export type ResourceSource = Placed | { x: number; y: number };
 
 const Events = { VALUE_CHANGED: 'value-changed', VALUE_FINISHED_SETTING: 'value-finished-setting' } as const;
 
@@ -76,12 +76,12 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
   }
 
   /** Ends when the amount stands still. With a source, the gain flies in from there first. */
-  updateCounter(value: number, source?: ResourceSource, sourceY?: number): Promise<void> {
+  updateCounter(value: number, source?: ResourceSource): Promise<void> {
     if (!this.scene) return Promise.reject(new Error('No scene was found while updating counter'));
     if (!this.shouldAnimateResources) return Promise.resolve();
     const gain = value - this.updateValue;
     void this.celebrate();
-    if (source !== undefined && gain > 0) this.flyIn(gain, source, sourceY);
+    if (source !== undefined && gain > 0) this.flyIn(gain, source);
     return this.countUp(value, source === undefined ? 1 : this.counting.flight);
   }
 
@@ -99,13 +99,13 @@ export abstract class ResourceCounter extends Phaser.GameObjects.Container {
     });
   }
 
-  private flyIn(amount: number, source: ResourceSource, sourceY?: number) {
+  private flyIn(amount: number, source: ResourceSource) {
     const { scene, config, icon } = this;
     const { x, y } = icon.getWorldPoint();
     const start =
-      typeof source === 'number'
-        ? { animationStartX: source, animationStartY: sourceY }
-        : { animationStartingObject: source };
+      'scene' in source
+        ? { animationStartingObject: source }
+        : { animationStartX: source.x, animationStartY: source.y };
     void animateResourceToPosition({
       scene,
       icon_texture: config.animation_icon_texture ?? config.icon_texture,

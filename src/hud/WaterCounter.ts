@@ -69,9 +69,9 @@ export class WaterCounter extends ResourceCounter {
   }
 
   /** Unlike the other counters it hears of the gain, which the player holds already. */
-  override updateCounter(gain: number, source?: ResourceSource, sourceY?: number): Promise<void> {
+  override updateCounter(gain: number, source?: ResourceSource): Promise<void> {
     if (gain > 0) SoundEffects.waterFill(this.scene, 4 * this.water);
-    return super.updateCounter(this.water, source, sourceY);
+    return super.updateCounter(this.water, source);
   }
 
   // ---- the tap ----

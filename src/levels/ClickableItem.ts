@@ -101,13 +101,9 @@ export class ClickableItem extends Phaser.GameObjects.Image {
     const { worldView, zoom } = this.scene.cameras.main;
     const coins = this.hub.economy.getValue('particle_hint_item_found_coins');
     console.log(`give reward: ${coins} coins`);
-    const { gui } = this.scene;
-    if (gui) {
-      gui.xToAnimateResourceFrom = (this.x - worldView.x) * zoom;
-      gui.yToAnimateResourceFrom = (this.y - worldView.y) * zoom;
-    }
+    const from = { x: (this.x - worldView.x) * zoom, y: (this.y - worldView.y) * zoom };
     if (this.scene.isSpotTheDifference) void this.destroyingAnimation(false);
-    this.hub.resourceManager.updateResource('coins', coins);
+    this.hub.resourceManager.updateResource('coins', coins, { from });
     this.hub.playerData.save();
   }
 

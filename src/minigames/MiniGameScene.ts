@@ -252,7 +252,6 @@ export abstract class MiniGameScene extends BaseScene {
     this.isPaid = this.game_completed = true;
     this.close_confirm?.destroy();
     global.minigames.hasPlayedMinigameForLevelCap = true;
-    if (global.unlocked_elements.minigames) game.animateResourceFrom = 'minigames';
     void game.music.stop();
     SoundEffects.reward(this);
     const popup = new ClaimRewardPopup({
@@ -260,6 +259,7 @@ export abstract class MiniGameScene extends BaseScene {
       characterKey: ClaimRewardPopup.Character.VIOLET,
       headline: game.localization.system.congratulationsHeadline,
       rewards,
+      paidFrom: global.unlocked_elements.minigames ? 'minigames' : undefined,
     });
     this.updatePlayerData();
     popup.once(ClaimRewardPopup.Events.DESTROY, () => this.closeMiniGame());

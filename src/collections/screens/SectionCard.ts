@@ -161,9 +161,9 @@ export class SectionCard extends SectionCardBase {
     if (section.data.rewardCollected) return console.warn('can not give reward. Is collected:true');
     if (!reward) return;
     section.collectReward();
-    const { centerX, bottom } = this.bg.getBounds();
-    showGain(scene, reward, centerX, bottom, this.parentContainer);
-    game.resourceManager.updateResource(reward.type, reward.value);
+    const { centerX: x, bottom: y } = this.bg.getBounds();
+    showGain(scene, reward, x, y, this.parentContainer);
+    game.resourceManager.updateResource(reward.type, reward.value, { from: { x, y } });
     game.playerData.save();
   }
 

@@ -26,8 +26,6 @@ export function showGain(
     void showFloatingValue(gui, value, type.includes('hint') ? Glyph.HINT : '', x, y);
     return;
   }
-  gui.xToAnimateResourceFrom = x;
-  gui.yToAnimateResourceFrom = y;
   void gui.showElement(counter);
   if (counter.parentContainer !== gui.scalingContainer) return; // it's still in front for the gain before
   const layer = new ScalingContainer(gui).setDepth(1);

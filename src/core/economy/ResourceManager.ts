@@ -2,7 +2,7 @@ import { EventEmitter } from 'eventemitter3';
 import type { Game } from '../../Game';
 import type { GlobalSave } from '../save/defaultSave';
 import { Resource, type ResourceConfig } from './Resource';
-import type { ResourceChange } from './ResourceChange';
+import type { ResourceChange, Showing } from './ResourceChange';
 import type { ResourceDefinition } from './ResourceDefinitions';
 import { ResourceEvent } from './ResourceEvent';
 import { numbered, ResourceType } from './ResourceType';
@@ -12,7 +12,7 @@ interface ResourceEvents {
   create_resource: (resource: Resource) => void;
   remove_resource: (name: string) => void;
   update_resource: (id: number) => void;
-  save_resource: (change: ResourceChange) => void;
+  save_resource: (change: ResourceChange & Showing) => void;
   animate_resource: () => void;
   timer_update: (resource: TimedResource) => void;
 }
@@ -100,7 +100,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
   }
 
   /** Gives a positive or takes a negative amount. Null when there is no such resource. */
-  updateResource(idOrName: number | string, amount: number): ResourceChange | null | undefined {
+  updateResource(idOrName: number | string, amount: number, showing?: Showing): ResourceChange | null | undefined {
     if (!Number.isFinite(amount)) {
       console.log(this.TAG, `Amount: ${amount} cannot be registered to ${idOrName}, because it's not a number`);
       return undefined;
@@ -113,7 +113,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
     resource.updateValue(amount);
     const change = { id, name, oldValue, newValue: resource.value, maxValue, minValue };
     this.emit(ResourceEvent.UPDATE_RESOURCE, id);
-    this.emit(ResourceEvent.SAVE_RESOURCE, change);
+    this.emit(ResourceEvent.SAVE_RESOURCE, { ...change, ...showing });
     this.emit(ResourceEvent.ANIMATE_RESOURCE);
     if (resource instanceof TimedResource) resource.startTimer();
     return change;

@@ -1,5 +1,5 @@
 import { getDeviceInfo } from '../../device/DeviceInfo';
-import type { ResourceChange } from '../economy/ResourceChange';
+import type { ResourceChange, Showing, ShownChange } from '../economy/ResourceChange';
 import { settings } from '../settings';
 import {
   type CollectionLocalSaveData,
@@ -26,7 +26,7 @@ interface Objectives {
 /** What the save needs of the hub: the services whose state it keeps. */
 export interface SaveOwner {
   dataWasDeleted: boolean;
-  resourcesToCollect: { name: string; value: number }[];
+  resourcesToCollect: ShownChange[];
   tasks: { generated: boolean; achievements: Objectives; daily: Objectives; generate(): void };
   collection: {
     isLoaded(): boolean;
@@ -127,12 +127,13 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
   }
 
   /** Keeps a changed amount and leaves the change for the display, whose icons fly to the counter. */
-  saveResource({ name, oldValue, newValue }: Pick<ResourceChange, 'name' | 'oldValue' | 'newValue'>): void {
+  saveResource(change: Pick<ResourceChange, 'name' | 'oldValue' | 'newValue'> & Showing): void {
+    const { name, oldValue, newValue, from, delay } = change;
     this.getGlobal().resources[name] = newValue;
     this.save();
     this.game.economy.updateResource(name, newValue);
     const waiting = this.game.resourcesToCollect;
-    if (!waiting.some(entry => entry.name === name)) waiting.push({ name, value: newValue - oldValue });
+    if (!waiting.some(entry => entry.name === name)) waiting.push({ name, value: newValue - oldValue, from, delay });
   }
 
   saveDevice(): void {

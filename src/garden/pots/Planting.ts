@@ -97,11 +97,10 @@ export class Planting {
   private reward(flower: GardenFlower, suns: number) {
     const { scene, game } = this;
     const { worldView, zoom } = scene.cameras.main;
-    scene.gui.xToAnimateResourceFrom = (flower.x - worldView.x) * zoom;
-    scene.gui.yToAnimateResourceFrom = (flower.y - worldView.y) * zoom;
+    const from = { x: (flower.x - worldView.x) * zoom, y: (flower.y - worldView.y) * zoom };
     void showFloatingValue(scene, suns, Glyph.SUN, flower);
     SoundEffects.sunsCollect(scene);
-    game.resourceManager.updateResource('suns', suns);
+    game.resourceManager.updateResource('suns', suns, { from });
   }
 
   private blossom(flower: GardenFlower) {

@@ -1,3 +1,4 @@
+import type { Showing } from '../../core/economy/ResourceChange';
 import type { PendingReward } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 
@@ -19,10 +20,10 @@ export class SunsUnderWay {
   }
 
   /** All of them, when no amount is named. */
-  pay(amount = this.suns.value) {
+  pay(amount = this.suns.value, showing?: Showing) {
     if (!amount) return;
     this.suns.value -= amount;
     if (!this.suns.value) this.waiting.splice(this.waiting.indexOf(this.entry), 1);
-    this.game.resourceManager.updateResource('suns', amount);
+    this.game.resourceManager.updateResource('suns', amount, showing);
   }
 }

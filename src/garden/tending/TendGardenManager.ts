@@ -273,13 +273,11 @@ export class TendGardenManager {
     return { x: (x - worldView.x) * zoom, y: (y - worldView.y) * zoom };
   }
 
-  private grantSuns(amount: number, { x, y }: { x: number; y: number }) {
+  private grantSuns(amount: number, from: { x: number; y: number }) {
     const { gui } = this.scene;
-    gui.xToAnimateResourceFrom = x;
-    gui.yToAnimateResourceFrom = y;
-    void showFloatingValue(gui, amount, Glyph.SUN, x, y, 1.1);
+    void showFloatingValue(gui, amount, Glyph.SUN, from.x, from.y, 1.1);
     SoundEffects.sunsCollect(gui);
-    this.suns.pay(amount);
+    this.suns.pay(amount, { from });
   }
 
   private createBar({ size, record }: TendTask) {

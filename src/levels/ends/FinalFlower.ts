@@ -77,9 +77,8 @@ class FinalFlower {
     const { scene, gui, record } = this;
     const { game, emitter } = scene;
     SoundEffects.rain(scene);
-    gui.resourceFlyDelay = 1; // the glass empties while it rains
     emitter.emit(GlobalEvents.WATER_FLOWER, CAN, true);
-    game.resourceManager.updateResource('water', -CAN);
+    game.resourceManager.updateResource('water', -CAN, { delay: 1 }); // the glass empties while it rains
     game.flowerNeedsToBeWatered = game.flowerNeedsToBePicked = false;
     void animateResourceToPosition({
       scene: gui,

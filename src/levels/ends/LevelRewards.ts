@@ -49,7 +49,7 @@ export class LevelRewards {
   async comboBonus() {
     const { pendingBonus, end } = this;
     if (!pendingBonus) return;
-    const { scene, hub, gui } = end;
+    const { scene, hub } = end;
     const claim = new RewardClaim(hub, pendingBonus.rewards);
     claim.keep(pendingBonus);
     await end.waitForMilliseconds(500);
@@ -63,8 +63,7 @@ export class LevelRewards {
     ]);
     this.comboBonusGroup = group;
     end.add(group);
-    gui.objectToAnimateResourceFrom = coin;
-    claim.pay();
+    claim.pay({ from: coin });
     SoundEffects.swoosh(scene);
     await animateIncoming({ element: group });
   }

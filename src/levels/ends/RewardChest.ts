@@ -170,8 +170,7 @@ export class RewardChest extends Phaser.GameObjects.Container {
   /** Pays the reward at once; then its icons fly to their counter, if there are any. */
   async collectReward(gui: GuiScene) {
     SoundEffects.coinsCollect(gui);
-    gui.resourceFlyDelay = LONGEST_FLIGHT - 700; // the number moves when the first icons are there
-    this.claim.pay();
+    this.claim.pay({ delay: LONGEST_FLIGHT - 700 }); // the number moves when the first icons are there
     const counter = gui.counterOf(this.reward.type);
     if (!counter) return;
     const { x, y } = counter.icon.getWorldPoint();

@@ -138,9 +138,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     const { daily, achievements } = game.tasks;
     const list = objective.type === ObjectiveType.ACHIEVEMENT ? achievements : daily;
     if (!list.collectReward(objective)) return;
-    scene.xToAnimateResourceFrom = x;
-    scene.yToAnimateResourceFrom = y;
-    if (reward) game.resourceManager.updateResource(reward.name, reward.value);
+    if (reward) game.resourceManager.updateResource(reward.name, reward.value, { from: { x, y } });
     game.playerData.save();
     if (scene.coins) void scene.showElement(scene.coins);
     SoundEffects.taskCollected(scene);

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import type { Showing } from '../../core/economy/ResourceChange';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wait } from '../../engine/wait';
@@ -22,6 +23,8 @@ export interface ClaimRewardPopupConfig extends PopupAbstractConfig {
   onlyReward?: boolean;
   /** The player gets the rewards as soon as the popup opens. */
   instantRegister?: boolean;
+  /** Where the counter's next gain flies from, when it isn't shown here. */
+  paidFrom?: Showing['from'];
   /** An entry that waits in the save from an earlier time. */
   inGlobal?: PendingReward;
   headlineTexture?: Picture;
@@ -40,8 +43,7 @@ export interface RewardObject {
 
 type Counter = FlightDestination & { icon?: FlightDestination };
 /** The counters of a heads-up display, to which the rewards fly. */
-type CounterScene = Phaser.Scene &
-  Partial<Record<'suns' | 'coins' | 'water' | 'stars', Counter>> & { objectToAnimateResourceFrom?: unknown };
+type CounterScene = Phaser.Scene & Partial<Record<'suns' | 'coins' | 'water' | 'stars', Counter>>;
 
 const TAG = ['%c[Claim Reward Popup] ', 'background: #ffdd00; color: #000000'];
 const DISTANCE = 240;
@@ -67,6 +69,7 @@ export class ClaimRewardPopup extends PopupAbstract {
   rewardsContainer!: Phaser.GameObjects.Container;
   rewardObjects: RewardObject[] = [];
   btn_claim?: Button;
+  private readonly paidFrom: Showing['from'];
   private readonly claim: RewardClaim;
   /** Another popup offers the same entry of the save. */
   private readonly isTaken: boolean;
@@ -85,6 +88,7 @@ export class ClaimRewardPopup extends PopupAbstract {
     this.instantRegister = config.instantRegister ?? false;
     this.headlineTexture = config.headlineTexture ?? 'reward_curved';
     this.headline = config.headline;
+    this.paidFrom = config.paidFrom;
     const hasGlow = !this.onlyReward && (config.shouldHavePanelGlow ?? true);
     this.glowStyle = hasGlow ? GlowStyle.Stars : undefined;
     this.claim = new RewardClaim(this.hub, this.rewards);
@@ -125,8 +129,6 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   override onCancel(): void {
     if (this.isClosing || !this.scene) return;
-    const display: CounterScene = this.scene;
-    if (!this.instantRegister) display.objectToAnimateResourceFrom = undefined;
     try {
       this.updateResources();
     } finally {
@@ -136,7 +138,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   /** Credits what is still unpaid and tells how many rewards that were. */
   updateResources(): number {
-    return this.claim.pay();
+    return this.claim.pay({ from: this.paidFrom });
   }
 
   /** Credits one of them; 0 when there was nothing to credit. */

@@ -1,3 +1,4 @@
+import type { Showing } from '../../core/economy/ResourceChange';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 
@@ -38,13 +39,13 @@ export class RewardClaim {
   }
 
   /** Credits what is still unpaid, last to first, and tells how many rewards the player got. */
-  pay(): number {
+  pay(showing?: Showing): number {
     const wasKept = this.takeEntry();
     const errors: unknown[] = [];
     let paid = 0;
     for (const reward of [...this.unpaid].reverse()) {
       try {
-        paid += this.payOne(reward);
+        paid += this.payOne(reward, showing);
       } catch (error) {
         errors.push(error); // a counter that fails to show it must not cost the player the rest
       }
@@ -60,7 +61,7 @@ export class RewardClaim {
   }
 
   /** 1 when the player got it, 0 when it was paid already or nobody knows such a resource. */
-  payOne(reward: Reward): number {
+  payOne(reward: Reward, showing?: Showing): number {
     const { resourceManager } = this.game;
     const index = this.unpaid.indexOf(reward);
     if (index < 0) return 0;
@@ -68,7 +69,7 @@ export class RewardClaim {
     if (this.entry) this.entry.rewards = [...this.unpaid];
     const { type, value } = reward;
     if (!resourceManager.hasResource(type)) return 0;
-    resourceManager.updateResource(type, value);
+    resourceManager.updateResource(type, value, showing);
     return 1;
   }
 
