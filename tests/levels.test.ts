@@ -114,7 +114,9 @@ test('after the last level of all the player hears that more are coming', async 
   await page.waitForFunction(() => {
     const gui = globalThis.game.scene.getScene('EndOfSceneGui') as GuiScene;
     const { newLevelsComingSoon } = globalThis.game.localization.system;
-    return (gui.children.list as { messageText?: string }[]).some(popup => popup.messageText === newLevelsComingSoon);
+    return (gui.children.list as { config?: { messageText?: string } }[]).some(
+      popup => popup.config?.messageText === newLevelsComingSoon,
+    );
   });
   expect(player.errors).toEqual([]);
 });

@@ -78,7 +78,8 @@ test('the player is congratulated on a grown flower once', async () => {
   silenceLog();
   const { scene, emitter, plant } = await valley(250);
   plant();
-  const messages = () => scene.children.list.filter(child => (child as PopUpMessage).messageText?.endsWith(' Iris!'));
+  const messages = () =>
+    scene.children.list.filter(child => (child as PopUpMessage).config?.messageText?.endsWith(' Iris!'));
   emitter.emit(WATER_FLOWER, 100, true);
   await play(2500);
   expect(messages()).toHaveLength(1);

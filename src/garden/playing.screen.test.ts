@@ -54,8 +54,10 @@ test.each([
   Object.assign(game, { getSunsToCollect: () => waiting });
   garden.gui.btn_play_level.buttonCallback!();
   await play(100);
-  const popups = garden.gui.children.list as { messageText?: string }[];
-  expect(popups.findLast(({ messageText }) => messageText)?.messageText).toBe(game.localization.garden.play[word]);
+  const popups = garden.gui.children.list as { config?: { messageText?: string } }[];
+  expect(popups.findLast(({ config }) => config?.messageText)?.config?.messageText).toBe(
+    game.localization.garden.play[word],
+  );
   vi.restoreAllMocks();
 });
 
@@ -69,8 +71,8 @@ test('"Play Level" beside the first flower is answered, also while the valley ha
   const tooltip = garden.children.list.find(child => 'button2' in child) as { button2?: { buttonCallback(): void } };
   tooltip.button2!.buttonCallback();
   await play(100);
-  const popups = garden.gui.children.list as { messageText?: string }[];
-  expect(popups.findLast(({ messageText }) => messageText)?.messageText).toBe(
+  const popups = garden.gui.children.list as { config?: { messageText?: string } }[];
+  expect(popups.findLast(({ config }) => config?.messageText)?.config?.messageText).toBe(
     game.localization.mainMenu.play.waterFirst,
   );
   vi.restoreAllMocks();

@@ -77,7 +77,7 @@ test('points that would be lost are asked for first; without any the way out is 
   }
   expect(game.popUpManager.activePopups).toHaveLength(1);
   const { close_confirm } = scene;
-  expect(close_confirm!.messageText).toContain('Memory');
+  expect(close_confirm!.config.messageText).toContain('Memory');
   expect(changeScene).not.toHaveBeenCalled();
   tapOn(close_confirm!.btn_confirm);
   await play(500);

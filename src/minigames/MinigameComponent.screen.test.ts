@@ -31,7 +31,7 @@ async function offer(answer: 'btn_confirm' | 'btn_cancel') {
   void component.checkToShowInclusivePopup().then(settled);
   await play(1000);
   const [popup] = game.popUpManager.activePopups as unknown as MinigameIntroPopup[];
-  expect(popup!.messageText).toBe('Match 3 minigame is now available. Do you want to play now?');
+  expect(popup!.config.messageText).toBe('Match 3 minigame is now available. Do you want to play now?');
   tapOn(popup![answer]);
   await play(1000);
   return settled;
@@ -79,8 +79,8 @@ test('the basket holds the next game, or says how many stars it takes', async ()
   const empty = new MinigameComponent({ scene, x: 300, y: 300 });
   tap(300, 300);
   await play(500);
-  const [popup] = game.popUpManager.activePopups as unknown as { messageText: string }[];
-  expect([empty.freeToPlay, popup!.messageText]).toEqual([
+  const [popup] = game.popUpManager.activePopups as unknown as { config: { messageText: string } }[];
+  expect([empty.freeToPlay, popup!.config.messageText]).toEqual([
     false,
     'You need to collect 21 more ½ to unlock the next minigame ',
   ]);

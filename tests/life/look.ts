@@ -27,10 +27,9 @@ type Thing = Phaser.GameObjects.Container & {
   isActive?: boolean;
   label?: string;
   active_state?: string;
-  config?: { texture?: string | string[] };
+  config?: { texture?: string | string[]; mustConfirm?: boolean };
   // Of a popup.
   panel?: { alpha: number };
-  mustConfirm?: boolean;
 };
 
 /** Runs in the page: what the player sees and could do now; nothing while the game takes no taps. */
@@ -57,7 +56,7 @@ export function look(): Sight | undefined {
   const offers = buttonsIn(popup ? [popup] : things)
     .filter(({ buttonCallback, isActive, input }) => buttonCallback && isActive && input?.enabled)
     .map(button => ({ name: nameOf(button), ...placeOf(button) }));
-  const canTapAway = game.inPopUp && !popup?.mustConfirm && (popup?.panel?.alpha ?? 1) > 0.99;
+  const canTapAway = game.inPopUp && !popup?.config?.mustConfirm && (popup?.panel?.alpha ?? 1) > 0.99;
   if (canTapAway && !offers.length) offers.push({ name: 'anywhere', x: 400, y: 20 });
 
   const level = scenes.find(scene => 'hiddenService' in scene) as HiddenObjectScene | undefined;

@@ -22,11 +22,11 @@ const CARD_DISTANCE = 450;
 /** Shows how far the player has come with the valley's flowers: the one that grows, the next one, and a secret. */
 export class BagOfSeedsPopup extends PopupAbstract {
   declare scene: GuiScene;
-  private readonly currentFlower: BagOfSeedsConfig['currentFlower'];
+  declare readonly config: BagOfSeedsConfig;
   /** Larger than 1 on wide screens. */
   private readonly wideness: number;
 
-  constructor({ currentFlower, ...config }: BagOfSeedsConfig) {
+  constructor(config: BagOfSeedsConfig) {
     const { width, height } = config.scene.scale;
     const wideness = 1 + Math.max(0, width / height - 1.7777) / 2;
     super({
@@ -34,7 +34,6 @@ export class BagOfSeedsPopup extends PopupAbstract {
       ...{ panelWidth: 1450 * wideness, panelHeight: 860 / wideness },
       ...config,
     });
-    this.currentFlower = currentFlower;
     this.wideness = wideness;
     this.enter(false);
   }
@@ -53,7 +52,7 @@ export class BagOfSeedsPopup extends PopupAbstract {
       this.addCard(x, {
         ...lookOf(main),
         flower_label: translate(this.scene, main.name),
-        currentFlower: this.currentFlower.flowerData,
+        currentFlower: this.config.currentFlower.flowerData,
       });
     const { locked } = this.hub.localization.system;
     if (next) this.addCard(0, { ...lookOf(next), flower_label: locked, isLocked: true });

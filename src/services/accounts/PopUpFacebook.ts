@@ -17,9 +17,15 @@ export class PopUpFacebook extends PopUpLoading {
   constructor(scene: BaseScene, mode: 'login' | 'logout' = 'login', isQueued = true) {
     super(scene, isQueued);
     this.login = mode === 'login';
-    this.glowStyle = PopUpLoading.GlowStyle.Facebook;
-    this.text1 = this.login ? this.texts.loggingIn : this.texts.loggingOut;
-    this.text2 = this.texts.pleaseWait;
+  }
+
+  protected override get glowStyle() {
+    return PopUpLoading.GlowStyle.Facebook;
+  }
+
+  protected override get words(): [string, string] {
+    const { loggingIn, loggingOut, pleaseWait } = this.texts;
+    return [this.login ? loggingIn : loggingOut, pleaseWait];
   }
 
   private get texts() {

@@ -35,7 +35,7 @@ test.each<[string, boolean, string[], string]>([
     for (const target of [button, button]) tapOn(target); // nothing is asked twice
     await play(1200);
   }
-  expect(popup()?.messageText ?? opened[0] ?? '').toBe(end);
+  expect(popup()?.config.messageText ?? opened[0] ?? '').toBe(end);
   popup()?.onCancel();
   await play(1000);
   expect(isAsked).toHaveBeenCalled();

@@ -61,15 +61,11 @@ const bare = {
 
 /** Shows what the player has earned. The claim lets it fly to the counters and credits it. */
 export class ClaimRewardPopup extends PopupAbstract {
+  declare readonly config: ClaimRewardPopupConfig;
   readonly rewards: Reward[];
-  readonly onlyReward: boolean;
-  readonly instantRegister: boolean;
-  headlineTexture: Picture;
-  headline?: string;
   rewardsContainer!: Phaser.GameObjects.Container;
   rewardObjects: RewardObject[] = [];
   btn_claim?: Button;
-  private readonly paidFrom: Showing['from'];
   private readonly claim: RewardClaim;
   /** Another popup offers the same entry of the save. */
   private readonly isTaken: boolean;
@@ -82,19 +78,17 @@ export class ClaimRewardPopup extends PopupAbstract {
       ...config,
       hasCancelButton: false,
       mustConfirm: true,
+      guiFadeOutExclusionList: [config.guiFadeOutExclusionList ?? [], ...countersFor(config)].flat(),
     });
     this.rewards = config.rewards ?? [];
-    this.onlyReward = config.onlyReward ?? false;
-    this.instantRegister = config.instantRegister ?? false;
-    this.headlineTexture = config.headlineTexture ?? 'reward_curved';
-    this.headline = config.headline;
-    this.paidFrom = config.paidFrom;
-    const hasGlow = !this.onlyReward && (config.shouldHavePanelGlow ?? true);
-    this.glowStyle = hasGlow ? GlowStyle.Stars : undefined;
     this.claim = new RewardClaim(this.hub, this.rewards);
-    this.isTaken = !this.instantRegister && !this.claim.keep(config.inGlobal); // now: it may wait long before it opens
-    this.guiFadeOutExclusionList = [this.guiFadeOutExclusionList, ...this.findCounters()].flat();
+    this.isTaken = !config.instantRegister && !this.claim.keep(config.inGlobal); // now: it may wait long before it opens
     if (config.shouldAddToManager ?? true) this.enter(true);
+  }
+
+  protected override get glowStyle() {
+    const { onlyReward, shouldHavePanelGlow = true } = this.config;
+    return !onlyReward && shouldHavePanelGlow ? GlowStyle.Stars : undefined;
   }
 
   /** The entry of the save that this popup claims. */
@@ -109,7 +103,7 @@ export class ClaimRewardPopup extends PopupAbstract {
     }
     super.initialize();
     this.layOutRewards();
-    if (!this.onlyReward) this.addHeadline();
+    if (!this.config.onlyReward) this.addHeadline();
     this.registerRewards();
     await this.waitForClaim();
     SoundEffects.onClaim(this.scene);
@@ -124,7 +118,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   /** With instant rewards the player owns them from now on; all others wait in the save. */
   registerRewards(): void {
-    if (this.instantRegister) this.claim.pay();
+    if (this.config.instantRegister) this.claim.pay();
   }
 
   override onCancel(): void {
@@ -138,7 +132,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   /** Credits what is still unpaid and tells how many rewards that were. */
   updateResources(): number {
-    return this.claim.pay({ from: this.paidFrom });
+    return this.claim.pay({ from: this.config.paidFrom });
   }
 
   /** Credits one of them; 0 when there was nothing to credit. */
@@ -149,13 +143,6 @@ export class ClaimRewardPopup extends PopupAbstract {
   override destroy(fromScene?: boolean): void {
     this.claim.release();
     super.destroy(fromScene);
-  }
-
-  private findCounters(): object[] {
-    const display: CounterScene = this.scene;
-    const types = this.rewards.map(({ type }) => type);
-    const shown = (['water', 'stars', 'coins'] as const).filter(type => types.includes(type));
-    return shown.map(type => display[type]).filter(counter => counter !== undefined);
   }
 
   private layOutRewards(): void {
@@ -170,8 +157,8 @@ export class ClaimRewardPopup extends PopupAbstract {
     const icon: Picture = type === 'auto_hints' ? [SpritesheetKey.GUI, texture] : texture;
     const image = scene.add.image(x, -60, ...findPicture(scene, icon));
     image.setScale(ICON_SIZE / Math.max(image.width, image.height));
-    const label = scene.add.text(x, 100, String(value), this.onlyReward ? bare : plain).setOrigin(0.5);
-    if (this.onlyReward) rewardsContainer.add(this.makeGlow(x));
+    const label = scene.add.text(x, 100, String(value), this.config.onlyReward ? bare : plain).setOrigin(0.5);
+    if (this.config.onlyReward) rewardsContainer.add(this.makeGlow(x));
     rewardsContainer.add([label, image]);
     return { value, label, image };
   }
@@ -182,7 +169,8 @@ export class ClaimRewardPopup extends PopupAbstract {
   }
 
   private addHeadline(): void {
-    const { scene, headline = '', headlineTexture } = this;
+    const { scene } = this;
+    const { headline = '', headlineTexture = 'reward_curved' } = this.config;
     const picture = scene.add.image(0, HEADLINE_Y, ...signboard(scene, headlineTexture));
     this.panel.add([picture, new TwinklingStars(scene, 0, HEADLINE_Y)]);
     if (picture.texture.key !== '__DEFAULT') return;
@@ -190,8 +178,9 @@ export class ClaimRewardPopup extends PopupAbstract {
   }
 
   private waitForClaim(): Promise<void> {
-    const { scene, onlyReward } = this;
-    const look = { label: this.hub.localization.system.claim, hasSilverBorder: true, shouldCreateStroke: !onlyReward };
+    const { scene, config, hub } = this;
+    const shouldCreateStroke = !config.onlyReward;
+    const look = { label: hub.localization.system.claim, hasSilverBorder: true, shouldCreateStroke };
     return new Promise(resolve => {
       const buttonCallback = () => {
         this.btn_claim?.disableInteractive(); // one press only
@@ -221,6 +210,14 @@ export class ClaimRewardPopup extends PopupAbstract {
     const onComplete = () => image.destroy();
     scene.tweens.add({ targets: image, scale: 0, y: image.y - 20, duration: 300, ease: 'Expo.easeOut', onComplete });
   }
+}
+
+/** They stay in sight. */
+function countersFor({ scene, rewards = [] }: ClaimRewardPopupConfig): object[] {
+  const display: CounterScene = scene;
+  const types = rewards.map(({ type }) => type);
+  const shown = (['water', 'stars', 'coins'] as const).filter(type => types.includes(type));
+  return shown.map(type => display[type]).filter(counter => counter !== undefined);
 }
 
 /** What flies for a reward, and where to. */

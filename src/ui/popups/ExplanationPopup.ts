@@ -29,14 +29,15 @@ const MARGIN = 50;
 
 /** Teaches something new with a picture and a few words. */
 export class ExplanationPopup extends PopupAbstract {
+  declare readonly config: ExplanationPopupConfig;
   explanationImage?: Phaser.GameObjects.Image;
   explanationText!: VerdaText;
   actionButton?: Button;
 
-  constructor(protected readonly explanation: ExplanationPopupConfig) {
-    const { characterKey = PopupAbstract.Character.JASMINE, hasCancelButton = true } = explanation;
-    super({ ...explanation, characterKey, hasCancelButton });
-    this.enter(explanation.shouldAddToManager ?? true);
+  constructor(config: ExplanationPopupConfig) {
+    const { characterKey = PopupAbstract.Character.JASMINE, hasCancelButton = true } = config;
+    super({ ...config, characterKey, hasCancelButton });
+    this.enter(config.shouldAddToManager ?? true);
   }
 
   override initialize(): void {
@@ -47,7 +48,7 @@ export class ExplanationPopup extends PopupAbstract {
   }
 
   createExplanationImage(): void {
-    const { explanationTexture, explanationImageX = 0, explanationImageY = 25 } = this.explanation;
+    const { explanationTexture, explanationImageX = 0, explanationImageY = 25 } = this.config;
     if (!explanationTexture) return;
     const picture = findPicture(this.scene, explanationTexture);
     this.explanationImage = this.scene.add.image(explanationImageX, explanationImageY, ...picture);
@@ -55,7 +56,7 @@ export class ExplanationPopup extends PopupAbstract {
   }
 
   createExplanationText(): void {
-    const { messageText, messageTextX = 0, messageTextY = -145 } = this.explanation;
+    const { messageText, messageTextX = 0, messageTextY = -145 } = this.config;
     this.explanationText = this.createAdditionalText(messageTextX, messageTextY, messageText, TextStyles.POPUP.EXPLAIN);
     this.explanationText.setLineSpacing(-20);
     const { top, bottom, width } = this.roomForText(messageTextY);
@@ -82,7 +83,7 @@ export class ExplanationPopup extends PopupAbstract {
   }
 
   createActionButton(buttonCallback = () => this.confirm()): void {
-    const { actionButtonLabel: label, actionButtonY: y = 215 } = this.explanation;
+    const { actionButtonLabel: label, actionButtonY: y = 215 } = this.config;
     if (!label) return;
     const { scene } = this;
     this.actionButton = new Button({ scene, x: 0, y, label, shouldCreateStroke: true, buttonCallback });

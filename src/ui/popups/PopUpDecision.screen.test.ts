@@ -20,7 +20,7 @@ test.each([true, false])('only a confirmed choice closes the decision (sliding: 
     tapOn(first.button);
     await play(600);
     const question = scene.children.list.find(child => child instanceof PopUpConfirm)!;
-    expect(question.messageText).toContain('Save 7? Note');
+    expect(question.config.messageText).toContain('Save 7? Note');
     tapOn(question[answer]);
     await play(1000);
   };

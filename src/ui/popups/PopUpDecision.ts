@@ -28,12 +28,14 @@ export class PopUpDecision extends PopupAbstract {
     readonly isSliding = true,
     isQueued = true,
   ) {
-    super({ scene: configOf(source).scene, panelSize: PanelSize.LARGE, characterKey: PopupAbstract.Character.JASMINE });
+    const { scene } = configOf(source);
+    const hasCancelButton = true; // so that no tap closes it and no footer invites to; nobody sees it
+    const characterKey = PopupAbstract.Character.JASMINE;
+    super({ scene, panelSize: PanelSize.LARGE, characterKey, hasCancelButton });
     this.enter(isQueued);
   }
 
   override initialize(): void {
-    this.hasCancelButton = true; // so that no tap closes it and no footer invites to
     super.initialize();
     this.btn_cancel?.destroy();
     this.btn_cancel = undefined;
@@ -42,14 +44,14 @@ export class PopUpDecision extends PopupAbstract {
   }
 
   createContainer(): void {
-    const { scene, innerSize, panelTexture: maskTextureKey } = this;
+    const { scene, innerSize } = this;
     const unit = this.scale * this.panel.scale;
     this.container = this.isSliding
       ? new SlidingContainer({
           scene,
           orientation: SlidingContainer.Orientation.HORIZONTAL,
           xPadding: 50 / this.scaleFactorHeight,
-          maskTextureKey,
+          maskTextureKey: this.config.panelTexture,
           maskWidth: (innerSize.width - 40) * unit,
           maskHeight: (innerSize.height + 100) * unit, // the buttons stand out a little
           shouldSnapToCenterPosition: true,

@@ -11,18 +11,19 @@ const MIDDLE_Y = 40;
 export class PopUpLoading extends PopupAbstract {
   /** Taps are ignored until this is true. */
   closeable = false;
-  text1: string;
-  text2: string;
   loader?: LoadingSpinner;
   info_text1!: Phaser.GameObjects.Text;
   info_text2!: Phaser.GameObjects.Text;
 
   constructor(scene: Phaser.Scene, isQueued = true, hasCharacter = true) {
     super({ scene, hasCharacter, panelSize: PanelSize.MEDIUM, characterKey: PopupAbstract.Character.JASMINE });
-    const { loading, pleaseWait } = this.hub.localization.system.popupLoading;
-    this.text1 = loading;
-    this.text2 = pleaseWait;
     this.enter(isQueued);
+  }
+
+  /** Over and under the spinner. */
+  protected get words(): [headline: string, footer: string] {
+    const { loading, pleaseWait } = this.hub.localization.system.popupLoading;
+    return [loading, pleaseWait];
   }
 
   override initialize(): void {
@@ -40,9 +41,10 @@ export class PopUpLoading extends PopupAbstract {
   }
 
   addInfoText(): void {
+    const [text1, text2] = this.words;
     const headline = { ...TextStyles.POPUP.HEADLINE, align: 'center', wordWrap: { width: 500 } };
-    this.info_text1 = this.scene.add.text(0, -170, this.text1, headline).setOrigin(0.5);
-    this.info_text2 = this.scene.add.text(0, 220, this.text2, TextStyles.POPUP.FOOTER).setOrigin(0.5);
+    this.info_text1 = this.scene.add.text(0, -170, text1, headline).setOrigin(0.5);
+    this.info_text2 = this.scene.add.text(0, 220, text2, TextStyles.POPUP.FOOTER).setOrigin(0.5);
     this.panel.add([this.info_text1, this.info_text2]);
   }
 

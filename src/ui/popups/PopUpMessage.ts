@@ -13,19 +13,18 @@ export interface PopUpMessageConfig extends PopupAbstractConfig {
 
 /** Tells the player something; a tap anywhere closes it. */
 export class PopUpMessage extends PopupAbstract {
-  readonly messageText: string;
+  declare readonly config: PopUpMessageConfig;
   centralText!: VerdaText;
 
-  constructor({ messageText, shouldAddToManager = true, autoInit = true, ...config }: PopUpMessageConfig) {
-    const characterKey = config.characterKey ?? PopupAbstract.Character.JASMINE;
+  constructor(config: PopUpMessageConfig) {
+    const { characterKey = PopupAbstract.Character.JASMINE, shouldAddToManager = true, autoInit = true } = config;
     super({ ...config, characterKey, canCloseByPressingAnywhere: true });
-    this.messageText = messageText;
     if (autoInit) this.enter(shouldAddToManager);
   }
 
   override initialize(): void {
     super.initialize();
-    this.centralText = new VerdaText(this.scene, 0, 0, this.messageText, TextStyles.POPUP.INFO_DARK);
+    this.centralText = new VerdaText(this.scene, 0, 0, this.config.messageText, TextStyles.POPUP.INFO_DARK);
     this.panel.add(fitText(this.centralText, this.innerSize.height - 110));
   }
 }

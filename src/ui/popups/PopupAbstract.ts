@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { hubOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { Burst } from '../../engine/Burst';
 import { CharacterExpression, CharacterKeys, CreatureCharacter } from '../../engine/figures/CreatureCharacter';
@@ -40,12 +41,7 @@ export class PopupAbstract extends PopupGeneric {
   static readonly PanelDecor = PanelDecor;
   static readonly NinesliceBlueprint = NinesliceBlueprint;
 
-  panelDecor: PanelDecor;
-  characterKey?: string;
-  characterExpression?: CharacterExpression;
-  hasCharacter: boolean;
-  characterIsRight: boolean;
-  hasFireworks: boolean;
+  declare readonly config: PopupAbstractConfig;
   character?: CreatureCharacter;
   /** This popup made the heads-up display go away. */
   hasHiddenTheGui = false;
@@ -54,26 +50,26 @@ export class PopupAbstract extends PopupGeneric {
   private nextFirework?: Phaser.Time.TimerEvent;
 
   constructor(source: Phaser.Scene | PopupAbstractConfig) {
-    super(source);
     const config: PopupAbstractConfig = configOf(source);
-    this.panelSize ??= PanelSize.SMALL;
-    this.nineslice ??= NinesliceBlueprint.PANEL_NINESLICE;
-    this.backgroundTexture ??= 'transp';
-    this.panelDecor = config.panelDecor || PanelDecor.TOP_FLOWER;
-    const petals = config.characterExpression === CharacterExpression.SAD ? undefined : GlowStyle.Flower;
-    this.glowStyle = config.glowStyle?.length ? config.glowStyle : petals;
-    this.bottomMessage = config.bottomMessage ?? this.hub.localization.system.popupFooter.pressAnywhereToContinue;
-    this.footerTextStyle ??= TextStyles.POPUP.FOOTER_BRIGHT;
-    this.characterKey = config.characterKey;
-    this.characterExpression = config.characterExpression;
-    this.hasCharacter = config.hasCharacter ?? true;
-    this.characterIsRight = config.characterIsRight ?? false;
-    this.hasFireworks = config.hasFireworks ?? false;
+    super({
+      nineslice: NinesliceBlueprint.PANEL_NINESLICE,
+      backgroundTexture: 'transp',
+      footerTextStyle: TextStyles.POPUP.FOOTER_BRIGHT,
+      bottomMessage: hubOf(config.scene).localization.system.popupFooter.pressAnywhereToContinue,
+      ...config,
+    });
+  }
+
+  /** No petals fall on bad news. */
+  protected override get glowStyle(): PopupConfig['glowStyle'] {
+    const { glowStyle, characterExpression } = this.config;
+    if (glowStyle?.length) return glowStyle;
+    return characterExpression === CharacterExpression.SAD ? undefined : GlowStyle.Flower;
   }
 
   override initialize(): void {
     super.initialize();
-    if (this.hasFireworks) this.igniteNextFirework();
+    if (this.config.hasFireworks) this.igniteNextFirework();
     this.hideGui();
     this.createCharacter();
   }
@@ -97,9 +93,9 @@ export class PopupAbstract extends PopupGeneric {
   }
 
   protected override _createNineslicePanel(): void {
-    const { scene, panelDecor, nineslice, panelSize = PanelSize.SMALL } = this;
-    const width = this.panelWidth ?? panelSize.width;
-    const height = this.panelHeight ?? panelSize.height;
+    const { scene } = this;
+    const { panelDecor = PanelDecor.TOP_FLOWER, nineslice, panelSize = PanelSize.SMALL } = this.config;
+    const { panelWidth: width = panelSize.width, panelHeight: height = panelSize.height } = this.config;
     const panel = new NineslicePanel({ scene, x: 960, y: 540, width, height, nineslice, panelDecor });
     this.showPanel(panel, panel.panelImage, width, height);
   }
@@ -107,19 +103,20 @@ export class PopupAbstract extends PopupGeneric {
   /** The drawn panel without its clear margin. */
   protected get innerSize(): { width: number; height: number } {
     const { width, height } = this.panel;
-    const margin = this.panelTexture ? 0 : 2 * (this.nineslice?.voidOffset ?? 0);
+    const margin = this.config.panelTexture ? 0 : 2 * (this.config.nineslice?.voidOffset ?? 0);
     return { width: width - margin, height: height - margin };
   }
 
   protected override _createCancelButton(): void {
-    if (!this.hasCancelButton || this.mustConfirm) return;
+    if (!this.config.hasCancelButton || this.config.mustConfirm) return;
     this.btn_cancel = new Button(this.cancelButtonConfig);
     this.panel.add(this.btn_cancel);
   }
 
   createCharacter(): void {
-    const { characterKey: texture, characterExpression, characterIsRight, scene } = this;
-    if (!texture || !this.hasCharacter) return;
+    const { scene } = this;
+    const { characterKey: texture, characterExpression, characterIsRight, hasCharacter = true } = this.config;
+    if (!texture || !hasCharacter) return;
     const scaleY = 0.8 * this.hub.responsiveValue;
     const place = { x: this.characterX, y: this.gameHeight, scaleX: characterIsRight ? -scaleY : scaleY, scaleY };
     this.character = new CreatureCharacter({ scene, texture, binary: texture, characterExpression, ...place });
@@ -131,14 +128,14 @@ export class PopupAbstract extends PopupGeneric {
   private get characterX(): number {
     const narrowness = Math.min(0, this.gameWidth / this.gameHeight - 1.7777);
     const fromEdge = 300 * (1 + narrowness / 2);
-    return (this.characterIsRight ? 1920 - fromEdge : fromEdge) / this.scaleFactorWidth;
+    return (this.config.characterIsRight ? 1920 - fromEdge : fromEdge) / this.scaleFactorWidth;
   }
 
   protected _tweenInFromOutsideScreen(): Promise<void> {
     const { character, scene } = this;
     if (!character?.scene) return Promise.reject(new Error('there is nobody to walk in'));
     const { x } = character;
-    character.x = (this.characterIsRight ? 2920 : -1000) * this.hub.responsiveValue;
+    character.x = (this.config.characterIsRight ? 2920 : -1000) * this.hub.responsiveValue;
     return new Promise((resolve, reject) => {
       const onComplete = () => resolve();
       scene.tweens.add({ targets: character, x, duration: 750, ease: 'Expo.easeOut', onComplete });
@@ -188,9 +185,10 @@ export class PopupAbstract extends PopupGeneric {
   }
 
   private hideGui(): void {
-    if (!this.display || !this.shouldFadeOutGui || this.hasHiddenTheGui) return;
+    const { shouldFadeOutGui = true, guiFadeOutExclusionList = [] } = this.config;
+    if (!this.display || !shouldFadeOutGui || this.hasHiddenTheGui) return;
     this.hasHiddenTheGui = true;
-    this.display.hideAllElements(true, this.guiFadeOutExclusionList);
+    this.display.hideAllElements(true, guiFadeOutExclusionList);
   }
 
   private igniteNextFirework(): void {

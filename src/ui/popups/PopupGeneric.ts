@@ -76,29 +76,7 @@ export class PopupGeneric extends ScalingContainer {
   /** The open popups by their `__hash`. */
   static readonly currentlyActivePopups = new Map<string, unknown>();
 
-  nineslice?: NinesliceBlueprint;
-  panelSize?: PanelSize;
-  panelWidth?: number;
-  panelHeight?: number;
-  panelTexture?: string;
-  panelSpritesheet?: string;
-  backgroundTexture?: string;
-  backgroundSpritesheet?: string;
-  mustConfirm: boolean;
-  hasCancelButton: boolean;
-  btn_cancel_key: string;
-  shouldAnimateCreation: boolean;
-  shouldAnimateDestruction: boolean;
-  canCloseByPressingAnywhere: boolean;
-  bottomMessage: string;
-  private readonly footerY: number;
-  footerTextStyle?: TextStyle;
-  glowStyle?: string | readonly string[];
-  shouldDestroyAtOnce: boolean;
-  shouldFadeOutGui: boolean;
-  guiFadeOutExclusionList: object | object[];
-  private readonly letsTimeRun: boolean;
-
+  readonly config: PopupConfig;
   readonly responsiveCoef: number;
   readonly aspectRatioModifier: number;
   readonly __hash: string;
@@ -120,29 +98,7 @@ export class PopupGeneric extends ScalingContainer {
   constructor(source: Phaser.Scene | PopupConfig) {
     const config = configOf(source);
     super(config.scene);
-    this.nineslice = config.nineslice;
-    this.panelSize = config.panelSize;
-    this.panelWidth = config.panelWidth;
-    this.panelHeight = config.panelHeight;
-    this.panelTexture = config.panelTexture;
-    this.panelSpritesheet = config.panelSpritesheet;
-    this.backgroundTexture = config.backgroundTexture;
-    this.backgroundSpritesheet = config.backgroundSpritesheet;
-    this.mustConfirm = config.mustConfirm ?? false;
-    this.hasCancelButton = config.hasCancelButton ?? false;
-    this.btn_cancel_key = config.btn_cancel_key ?? 'btn_cancel';
-    this.shouldAnimateCreation = config.shouldAnimateCreation ?? true;
-    this.shouldAnimateDestruction = config.shouldAnimateDestruction ?? true;
-    this.canCloseByPressingAnywhere = config.canCloseByPressingAnywhere ?? false;
-    this.bottomMessage = config.bottomMessage ?? '__BOTTOM_MESSAGE';
-    this.footerY = config.footerY ?? 450;
-    this.footerTextStyle = config.footerTextStyle;
-    this.glowStyle = config.glowStyle;
-    this.shouldDestroyAtOnce = config.shouldDestroyAtOnce ?? false;
-    this.shouldFadeOutGui = config.shouldFadeOutGui ?? true;
-    this.guiFadeOutExclusionList = config.guiFadeOutExclusionList ?? [];
-    this.letsTimeRun = config.letsTimeRun ?? false;
-
+    this.config = config;
     this.responsiveCoef = this.scaleFactorWidth / this.scaleFactorHeight;
     this.aspectRatioModifier = this.hub.aspectRatioModifier;
     this.__hash = `${this.constructor.name}_${Date.now()}`;
@@ -171,27 +127,36 @@ export class PopupGeneric extends ScalingContainer {
 
   /** A tap beside the buttons closes the popup. */
   private get closesByTap(): boolean {
-    return !this.hasCancelButton && !this.mustConfirm;
+    return !this.config.hasCancelButton && !this.config.mustConfirm;
+  }
+
+  /** It leaves softly. */
+  private get isFading(): boolean {
+    return this.config.shouldAnimateDestruction ?? true;
+  }
+
+  protected get glowStyle(): PopupConfig['glowStyle'] {
+    return this.config.glowStyle;
   }
 
   initialize(): void {
     this.displayList?.bringToTop(this); // other things came while it waited
     this._createBackground();
-    if (this.panelTexture) this._createPanel();
+    if (this.config.panelTexture) this._createPanel();
     else this._createNineslicePanel();
     PopupGeneric.currentlyActivePopups.set(this.__hash, this.constructor);
     this.panel.setScale((this.panel.scale / this.responsiveCoef) * this.aspectRatioModifier);
     this.holdScreen();
     this.scene.time.delayedCall(DOUBLE_TAP, this.hold('input'));
     for (const style of [this.glowStyle].flat()) this._createParticles(style);
-    if (this.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
+    if (this.config.canCloseByPressingAnywhere) this.createAndFadePressAnywhereToContinue();
   }
 
   /** From the moment on when it's sure to open. */
   protected holdScreen(): void {
     if (this.holds.length) return;
     this.hold('popup');
-    if (!this.letsTimeRun) this.hold('clock');
+    if (!this.config.letsTimeRun) this.hold('clock');
   }
 
   private hold(what: 'popup' | 'clock' | 'input') {
@@ -202,22 +167,24 @@ export class PopupGeneric extends ScalingContainer {
 
   /** The base's panel: a stretched picture without decor. */
   protected _createNineslicePanel(): void {
-    const { nineslice, panelSize, scene } = this;
+    const { scene, config } = this;
+    const { nineslice, panelSize } = config;
     if (!nineslice) {
       console.error(TAG, 'Please provide a valid config.nineslice config object for creating a nineslice panel');
       return;
     }
-    const width = panelSize?.width ?? this.panelWidth ?? 0;
-    const height = panelSize?.height ?? this.panelHeight ?? 0;
+    const width = panelSize?.width ?? config.panelWidth ?? 0;
+    const height = panelSize?.height ?? config.panelHeight ?? 0;
     this.addPanel(new AnimatedNineslice({ scene, width, height, ...nineslice }), width, height);
   }
 
   protected _createPanel(): void {
-    const { panelTexture, panelSpritesheet, scene } = this;
+    const { scene, config } = this;
+    const { panelTexture, panelSpritesheet } = config;
     if (!panelTexture) return;
     const picture: Picture = panelSpritesheet ? [panelSpritesheet, panelTexture] : panelTexture;
     const image = scene.add.image(0, 0, ...findPicture(scene, picture));
-    this.addPanel(image, this.panelWidth ?? image.width, this.panelHeight ?? image.height);
+    this.addPanel(image, config.panelWidth ?? image.width, config.panelHeight ?? image.height);
   }
 
   private addPanel(image: PanelImage, width: number, height: number): void {
@@ -246,7 +213,7 @@ export class PopupGeneric extends ScalingContainer {
     if (!this.scene || this.isClosing) return;
     this.isClosing = true;
     this.hold('input'); // what has been answered takes no tap
-    if (this.shouldDestroyAtOnce) {
+    if (this.config.shouldDestroyAtOnce) {
       this.destroy();
       return;
     }
@@ -255,7 +222,7 @@ export class PopupGeneric extends ScalingContainer {
       this.emit(PopupEvents.CANCEL, answer);
     } finally {
       void this._animateDestruction(); // also when a listener failed: nothing else could close the popup any more
-      if (!this.panel_move_tween || !this.shouldAnimateDestruction) this.destroy();
+      if (!this.panel_move_tween || !this.isFading) this.destroy();
     }
   }
 
@@ -277,7 +244,7 @@ export class PopupGeneric extends ScalingContainer {
   }
 
   protected _createCancelButton(): void {
-    if (!this.hasCancelButton || this.mustConfirm) return;
+    if (!this.config.hasCancelButton || this.config.mustConfirm) return;
     this.btn_cancel = new ButtonGeneric(this.cancelButtonConfig);
     this.panel.add(this.btn_cancel);
   }
@@ -287,7 +254,7 @@ export class PopupGeneric extends ScalingContainer {
       scene: this.scene,
       x: this.panel.width / 2 - 50,
       y: 50 - this.panel.height / 2,
-      texture: this.btn_cancel_key,
+      texture: this.config.btn_cancel_key ?? 'btn_cancel',
       buttonCallback: () => this.onCancel(),
     };
   }
@@ -299,23 +266,25 @@ export class PopupGeneric extends ScalingContainer {
 
   /** The footer that invites to a tap, which then also closes a popup that has buttons. */
   createAndFadePressAnywhereToContinue(): void {
-    if (this.hasCancelButton || this.bottom_text) return;
-    if (!this.footerTextStyle) {
+    const { hasCancelButton, footerTextStyle, footerY = 450, bottomMessage = '__BOTTOM_MESSAGE' } = this.config;
+    if (hasCancelButton || this.bottom_text) return;
+    if (!footerTextStyle) {
       console.warn(TAG, 'Please provide a default footerTextStyle for the popup');
       return;
     }
     if (this.backgroundImage) this.closeOnTap(this.backgroundImage);
     this.closeOnTap(this.panelImage);
-    const y = this.footerY / this.panel.scale;
-    const style = { ...this.footerTextStyle, shadow: FOOTER_SHADOW };
-    this.bottom_text = new PrintedText(this.scene, 0, y + 30, this.bottomMessage, style).setAlpha(0);
+    const y = footerY / this.panel.scale;
+    const style = { ...footerTextStyle, shadow: FOOTER_SHADOW };
+    this.bottom_text = new PrintedText(this.scene, 0, y + 30, bottomMessage, style).setAlpha(0);
     this.panel.add(this.bottom_text);
     this.scene.tweens.add({ targets: this.bottom_text, y, alpha: 1, delay: 1000, duration: 3000 });
   }
 
   protected _createBackground(): void {
     if (this.background) return;
-    const { scene, backgroundTexture, backgroundSpritesheet } = this;
+    const { scene } = this;
+    const { backgroundTexture, backgroundSpritesheet } = this.config;
     if (!backgroundTexture) {
       console.warn(
         TAG,
@@ -357,7 +326,7 @@ export class PopupGeneric extends ScalingContainer {
   }
 
   protected async _animateCreation(): Promise<void> {
-    if (!this.shouldAnimateCreation) return;
+    if (!(this.config.shouldAnimateCreation ?? true)) return;
     const { panel, background, scene } = this;
     const shown = [panel, background].filter(part => part !== undefined);
     for (const part of shown) part.setAlpha(0);
@@ -368,7 +337,7 @@ export class PopupGeneric extends ScalingContainer {
   }
 
   protected async _animateDestruction(): Promise<void> {
-    if (!this.shouldAnimateDestruction || !this.scene) return;
+    if (!this.isFading || !this.scene) return;
     await unlessGone(this, this.panel?.close?.());
     const { panel, background, scene } = this;
     this.panel_move_tween?.stop();

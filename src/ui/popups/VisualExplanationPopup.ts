@@ -29,9 +29,11 @@ const MARGIN = 50;
 
 /** A large picture with words round it, which the player reads before going on. */
 export class VisualExplanationPopup extends PopupAbstract {
-  constructor(private readonly visual: VisualExplanationPopupConfig) {
-    super({ panelSize: PanelSize.WIDE, ...visual, mustConfirm: true, hasCancelButton: false });
-    this.enter(visual.shouldAddToManager ?? false);
+  declare readonly config: VisualExplanationPopupConfig;
+
+  constructor(config: VisualExplanationPopupConfig) {
+    super({ panelSize: PanelSize.WIDE, ...config, mustConfirm: true, hasCancelButton: false });
+    this.enter(config.shouldAddToManager ?? false);
   }
 
   override initialize(): void {
@@ -43,25 +45,25 @@ export class VisualExplanationPopup extends PopupAbstract {
   }
 
   protected _createHeadline(): void {
-    const { headline } = this.visual;
+    const { headline } = this.config;
     if (headline) this.addText({ x: 0, y: -185, text: headline, style: TextStyles.POPUP.HEADLINE });
   }
 
   protected _createVisuals(): void {
-    const { visualKey, visualX = 0, visualY = 0 } = this.visual;
+    const { visualKey, visualX = 0, visualY = 0 } = this.config;
     if (visualKey) this.panel.add(this.scene.add.image(visualX, visualY, ...findPicture(this.scene, visualKey)));
   }
 
   protected _createTextMarkers(): void {
-    const texts = (this.visual.markers ?? []).map(marker => this.addText(marker));
+    const texts = (this.config.markers ?? []).map(marker => this.addText(marker));
     const edge = this.innerSize.width / 2 - MARGIN;
     const scale = Math.min(1, ...texts.map(({ x, width }) => (edge - Math.abs(x)) / (width / 2)));
     for (const text of texts) text.setScale(scale); // all of one size
   }
 
   protected _createContinueButton(): void {
-    const { buttonText: label = this.hub.localization.system.continue } = this.visual;
-    const { continueButtonY: y = this.innerSize.height / 2 } = this.visual;
+    const { buttonText: label = this.hub.localization.system.continue } = this.config;
+    const { continueButtonY: y = this.innerSize.height / 2 } = this.config;
     const look = { label, color: Button.Color.GREEN, shouldCreateStroke: true };
     this.panel.add(new Button({ scene: this.scene, x: 0, y, ...look, buttonCallback: () => this.onCancel() }));
   }
