@@ -40,7 +40,7 @@ test('cards that differ turn back; all pairs found win coins, once, and lead hom
   await play(4500);
   expect(scene.game_completed).toBe(true);
   await claim(game);
-  expect(updateResource.mock.calls).toEqual([['coins', 40]]);
+  expect(updateResource.mock.calls).toEqual([['coins', 40, undefined]]);
   expect(changeScene.mock.calls).toEqual([[SceneKey.MAIN_MENU]]);
   expect(game.playerData.getGlobal().minigames.memory.wins).toBe(2);
 });

@@ -259,7 +259,7 @@ export abstract class MiniGameScene extends BaseScene {
       characterKey: ClaimRewardPopup.Character.VIOLET,
       headline: game.localization.system.congratulationsHeadline,
       rewards,
-      paidFrom: global.unlocked_elements.minigames ? 'minigames' : undefined,
+      showing: global.unlocked_elements.minigames ? { from: 'minigames' } : undefined,
     });
     this.updatePlayerData();
     popup.once(ClaimRewardPopup.Events.DESTROY, () => this.closeMiniGame());

@@ -131,7 +131,7 @@ test('a locked set says so by its name', async () => {
   tapOn(locked);
   await play(3000);
   const [popup] = game.popUpManager.activePopups;
-  expect(popup).toMatchObject({ messageText: 'Set 1!\nThis set is Locked!' });
+  expect(popup).toMatchObject({ config: { messageText: 'Set 1!\nThis set is Locked!' } });
   expect([locked.card_item.x, locked.screen]).toEqual([0, undefined]);
 });
 

@@ -35,7 +35,7 @@ test('a treasure whose coins have no picture is paid all the same, and once', as
   expect([save.rewardsToClaim, updateResource.mock.calls.length]).toEqual([[entry], 0]);
   await chest.collectReward(gui);
   await chest.collectReward(gui);
-  expect([save.rewardsToClaim, updateResource.mock.calls]).toEqual([[], [['coins', 70]]]);
+  expect([save.rewardsToClaim, updateResource.mock.calls]).toEqual([[], [['coins', 70, { delay: 1000 }]]]);
 });
 
 test.each<[string, Partial<LevelThumbnailConfig>, before: string, after: string]>([

@@ -29,7 +29,10 @@ test('all words marked win coins, however fast they follow; a second finger chan
   await play(2500);
   expect(scene.game_completed).toBe(true);
   await claim(game);
-  expect([updateResource.mock.calls, changeScene.mock.calls]).toEqual([[['coins', 40]], [[SceneKey.MAIN_MENU]]]);
+  expect([updateResource.mock.calls, changeScene.mock.calls]).toEqual([
+    [['coins', 40, undefined]],
+    [[SceneKey.MAIN_MENU]],
+  ]);
 });
 
 test('when no words can be hidden, the player is back home, and the game is still free', async () => {

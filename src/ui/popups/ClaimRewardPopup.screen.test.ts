@@ -42,8 +42,8 @@ test('a claimed reward is credited once and leaves the save', async () => {
   await play(3000);
   expect([told, save.rewardsToClaim, game.inPopUp]).toEqual([['cancel', 'destroy'], [], false]);
   expect(updateResource.mock.calls).toEqual([
-    ['stars', 2],
-    ['coins', 30],
+    ['stars', 2, undefined],
+    ['coins', 30, undefined],
   ]);
 });
 

@@ -23,8 +23,8 @@ export interface ClaimRewardPopupConfig extends PopupAbstractConfig {
   onlyReward?: boolean;
   /** The player gets the rewards as soon as the popup opens. */
   instantRegister?: boolean;
-  /** Where the counter's next gain flies from, when it isn't shown here. */
-  paidFrom?: Showing['from'];
+  /** For the display that comes later. */
+  showing?: Showing;
   /** An entry that waits in the save from an earlier time. */
   inGlobal?: PendingReward;
   headlineTexture?: Picture;
@@ -132,7 +132,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 
   /** Credits what is still unpaid and tells how many rewards that were. */
   updateResources(): number {
-    return this.claim.pay({ from: this.config.paidFrom });
+    return this.claim.pay(this.config.showing);
   }
 
   /** Credits one of them; 0 when there was nothing to credit. */
