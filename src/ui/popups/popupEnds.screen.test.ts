@@ -32,12 +32,10 @@ test('whoever is there hears of every end, in time', async () => {
   const { popup, ended } = await open();
   tapOn(popup.btn_confirm);
   await play(100);
-  expect(ended()).toEqual([
-    ['closing', undefined],
-    ['answer', true],
-  ]);
+  expect(ended()).toEqual([['closing', undefined]]);
   await play(500);
   expect(ended().map(([name]) => name)).toEqual(expect.arrayContaining(['motion', 'time', 'work', 'end']));
+  expect(ended()).toContainEqual(['answer', true]);
 });
 
 test.each([
