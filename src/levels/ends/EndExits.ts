@@ -1,5 +1,6 @@
 import { unloadLevel } from '../../content/storyLevel';
 import { SceneKey, type Way } from '../../core/SceneKey';
+import { isAlive } from '../../engine/isAlive';
 import { countQueued, findMissing } from '../../services/downloads/missingContent';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
@@ -30,7 +31,7 @@ export class EndExits {
 
   /** Home and garden need nothing of the next level: there the way is always open. */
   changeToScene(...way: Way) {
-    if (this.end.isOpen) void this.hub.transition.in(() => this.leaveFor(...way));
+    if (isAlive(this.end)) void this.hub.transition.in(() => this.leaveFor(...way));
   }
 
   changeToMainMenuScene() {

@@ -5,7 +5,7 @@ import { unitOf } from '../../core/hubOf';
 import { SceneKey } from '../../core/SceneKey';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { blurImage } from '../../engine/blurImage';
-import { isAlive } from '../../engine/isAlive';
+import { unlessGone } from '../../engine/unlessGone';
 import { wait } from '../../engine/wait';
 import type { GuiConfig } from '../../hud/GuiConfig';
 import { GuiScene } from '../../hud/GuiScene';
@@ -98,17 +98,11 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     return this.hub.playerData.getGlobal();
   }
 
-  /** False once the player has left: whoever waited for something stops quietly then. */
-  get isOpen(): boolean {
-    return isAlive(this.scene);
-  }
-
   /** Plays one step after the other. A step that fails costs only itself. */
   protected async playSteps(...steps: (() => unknown)[]) {
     for (const step of steps) {
-      if (!this.isOpen) return;
       try {
-        await step.call(this);
+        await unlessGone(this, step.call(this));
       } catch (error) {
         reportError(error);
       }

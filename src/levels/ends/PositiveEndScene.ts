@@ -141,7 +141,7 @@ export class PositiveEndScene extends EndScene {
       await this.hub.holdWhile('input', this, () => this.goOn());
     } catch (error) {
       reportError(error);
-      if (this.isOpen) this.apologise();
+      this.apologise();
     }
   }
 
@@ -161,7 +161,6 @@ export class PositiveEndScene extends EndScene {
       return;
     }
     const way = await lookForWay(gui, this.levelAssetLoader);
-    if (!this.isOpen) return;
     if (!way) return this.apologise();
     void hub.music.stop();
     const upcoming = progress.row?.upcoming;
