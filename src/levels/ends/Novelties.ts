@@ -1,5 +1,6 @@
 import type { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { SceneKey } from '../../core/SceneKey';
+import { unlessGone } from '../../engine/unlessGone';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
 import { isFreeToPlay } from '../../minigames/unlocks';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
@@ -32,11 +33,12 @@ export class Novelties {
     void gui.hideAllElements();
     const reward = { type: 'coins', value: hub.economy.getValue('pinata_coin_reward'), texture: 'coin' };
     const { pinataEvents } = new PinataPopup({ scene: gui, isInclusive: true, rewards: [reward] });
-    const isBroken = await new Promise<boolean>(resolve => {
+    const answer = new Promise<boolean>(resolve => {
       pinataEvents
         .once(PinataPopup.REWARD_CLAIMED, () => resolve(true))
         .once(PinataPopup.DESTROY, () => resolve(false));
     });
+    const isBroken = await unlessGone(gui, answer);
     void gui.showAllElements();
     const { pinata, pinataLater } = hub.localization.levelScene.unlocked;
     if (isBroken) await this.showValleyHint('pinataUnlocked', pinata);

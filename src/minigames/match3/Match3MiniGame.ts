@@ -4,6 +4,7 @@ import type { Reward } from '../../core/save/defaultSave';
 import { wait } from '../../engine/wait';
 import type { HandPointer } from '../../ui/HandPointer';
 import { ScalingContainer } from '../../ui/layout/ScalingContainer';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import { type MiniGameConfig, MiniGameScene } from '../MiniGameScene';
@@ -112,7 +113,7 @@ export class Match3MiniGame extends MiniGameScene {
     game_box.interaction = false;
     const { x, y, tweenX, tweenY } = move;
     const hand = super.showWalkthrough({ scene: this, x, y, tweenX, tweenY, duration: 2000 });
-    hand?.once(Phaser.GameObjects.Events.DESTROY, () => this.isAlive && this.addGameBoxEvents());
+    if (hand) void untilGone(hand).then(() => this.addGameBoxEvents());
     void game
       .holdWhile('input', this, () => wait(this, HAND_ONLY))
       .then(() => {
