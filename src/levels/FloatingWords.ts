@@ -2,6 +2,9 @@ import Phaser from 'phaser';
 import { unitOf } from '../core/hubOf';
 import { FontFamily } from '../ui/texts/FontFamily';
 
+/** Of the screen's height: there the counters would cover a word. */
+const HEADER = 0.12;
+
 interface Point {
   x: number;
   y: number;
@@ -28,7 +31,7 @@ export class FloatingWords {
     scene.tweens.killTweensOf(others);
     for (const old of others) old.setAlpha(0);
     const middle = Phaser.Math.Clamp(x, view.left + room, view.right - room);
-    const foot = Math.max(y - 30, view.top + text.height + rise);
+    const foot = Math.max(y - 30, view.top + HEADER * view.height + text.height + rise);
     text.setPosition(middle, foot).setScale(0.5).setAlpha(1);
     scene.children.bringToTop(text);
     scene.tweens.add({ targets: text, alpha: 0, y: `-=${rise}`, duration: 800 });

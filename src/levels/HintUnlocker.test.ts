@@ -59,5 +59,5 @@ test('buttons stand side by side, and a lone one in the middle of the strip', ()
   };
   expect(places({ global_level: 1 })).toEqual([1760, undefined, undefined]);
   expect(places({ global_level: 33 })).toEqual([1810, 1647, 1484]);
-  expect(places({ global_level: 33 }, true)).toEqual([1810, undefined, 1484]);
+  expect(places({ global_level: 33 }, true)).toEqual([1760, undefined, 1484]);
 });

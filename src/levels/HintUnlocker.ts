@@ -120,7 +120,7 @@ export class HintUnlocker {
     const toDesign = 1920 / screen.width;
     const gap = (290 * screen.height) / screen.width;
     const last = EDGE - (strip.width / 2) * toDesign;
-    const hasFlash = this.hintIsUnlocked('flash_hint');
+    const hasFlash = this.hintIsUnlocked('flash_hint') && !isOneItem;
     const configs: HintConfigs = {};
     if (this.hintIsUnlocked('hint'))
       configs.hint = {
@@ -129,7 +129,7 @@ export class HintUnlocker {
         texture: [SpritesheetKey.GUI, 'hint_icon_default'],
         cost: economy.getValue(HintUnlocker.ECONOMY_PRICE.hint),
       };
-    if (hasFlash && !isOneItem)
+    if (hasFlash)
       configs.flashHint = {
         x: last - gap,
         y: Y,

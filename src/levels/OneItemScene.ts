@@ -3,6 +3,8 @@ import { LevelMode } from '../core/LevelMode';
 import { HiddenObjectScene } from './HiddenObjectScene';
 import { introduceMode } from './Introduction';
 
+const LARGE = 1.45;
+
 /** One item at a time, each against a clock of its own. */
 export class OneItemScene extends HiddenObjectScene {
   readonly timelineName = 'OneItem';
@@ -16,7 +18,7 @@ export class OneItemScene extends HiddenObjectScene {
     return introduceMode(this.game, 'oneItem', 'explanationOneItem');
   }
 
-  /** The clock hangs below the one label. */
+  /** The clock hangs below the one label, large: it decides. */
   protected override dress() {
     const { timer, hiddenGUI, scalingContainer } = this.gui;
     const [label] = hiddenGUI?.items.list ?? [];
@@ -24,9 +26,9 @@ export class OneItemScene extends HiddenObjectScene {
     const { centerX, top, height } = (label as Phaser.GameObjects.Container).getBounds();
     scalingContainer.remove(timer);
     this.gui.add.existing(timer);
-    timer.setPosition(Math.round(centerX), Math.round(top + 0.97 * height));
+    timer.setPosition(Math.round(centerX), Math.round(top + 1.02 * height));
     timer.timer_background.setScale(0.6);
-    timer.timer_text.x -= 30;
-    timer.setScale(timer.scale / scalingContainer.scaleFactorHeight);
+    timer.timer_text.setResolution(LARGE).x -= 30;
+    timer.setScale((LARGE * timer.scale) / scalingContainer.scaleFactorHeight);
   }
 }

@@ -98,15 +98,21 @@ test('a pointer without words goes at the next tap anywhere', async () => {
 });
 
 test.each([
-  [100, 180],
-  [900, 90],
-])('%i pixels away from a target in the middle, a tooltip is still on the screen', async (distanceOffset, angle) => {
-  const { tooltip } = make({ ...now, xToPointTo: 800, yToPointTo: 440, distanceOffset });
-  await play(50);
-  void tooltip.initialize();
-  expect(Math.abs(tooltip.pointer!.angle)).toBeCloseTo(angle);
-  expect(tooltip.x + (tooltip.capsuleWidth / 2) * tooltip.scale).toBeLessThan(scene.scale.width);
-});
+  [100, 440, 180],
+  [900, 440, 90],
+  [900, 260, 90],
+])(
+  '%i pixels away from a target in the middle, %i pixels down, a tooltip is still on the screen',
+  async (distanceOffset, yToPointTo, angle) => {
+    const { tooltip } = make({ ...now, xToPointTo: 800, yToPointTo, distanceOffset });
+    await play(50);
+    void tooltip.initialize();
+    expect(Math.abs(tooltip.pointer!.angle)).toBeCloseTo(angle);
+    expect(tooltip.x + (tooltip.capsuleWidth / 2) * tooltip.scale).toBeLessThan(scene.scale.width);
+    const reach = (tooltip.capsuleHeight / 2) * tooltip.scale - 0.01;
+    expect([tooltip.y >= reach, tooltip.y <= scene.scale.height - reach]).toEqual([true, true]);
+  },
+);
 
 test('words without a pointer of their own get an arrow where they are about something', async () => {
   const about = { objectToPointTo: scene.add.zone(300, 300, 80, 80), xToPointTo: undefined, yToPointTo: undefined };

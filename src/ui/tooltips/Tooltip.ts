@@ -298,15 +298,16 @@ export class Tooltip extends Phaser.GameObjects.Container {
     void this.animateArrow(arrow);
   }
 
-  /** Where the screen is too narrow for the capsule at the side of a target in the middle, it stands above. */
+  /** Where the screen is too narrow for the capsule at the side of a target in the middle, it stands above or below. */
   private cellOf(target: Phaser.Geom.Rectangle): Direction | null {
-    const { scene, viewScale, capsule, gaps } = this;
+    const { scene, viewScale, capsule } = this;
     const cell = ScreenQuadrant.getPosition(target, scene);
     if (cell !== ScreenQuadrant.CENTER) return cell;
-    const { scrollX, width, displayWidth } = scene.cameras.main;
+    const { scrollX, width, displayWidth, worldView } = scene.cameras.main;
     const room = scrollX + (width + displayWidth) / 2 - target.x;
-    const needed = (capsuleOffset(cell, target, capsule, gaps).x + capsule.width / 2) * viewScale;
-    return needed > room ? ScreenQuadrant.BOTTOM_CENTER : cell;
+    const needed = this.wayFrom(target, cell).x + (capsule.width / 2) * viewScale;
+    if (needed <= room) return cell;
+    return target.y < worldView.centerY ? ScreenQuadrant.TOP_CENTER : ScreenQuadrant.BOTTOM_CENTER;
   }
 
   private async animateArrow(arrow: Pointer): Promise<void> {
@@ -329,11 +330,21 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.standBeside({ x, y }, cell, sizeOf(object));
   }
 
-  private standBeside(place: { x: number; y: number }, cell: Direction, { width, height }: Size): void {
+  private standBeside(place: { x: number; y: number }, cell: Direction, size: Size): void {
+    const { x, y } = this.wayFrom(size, cell);
+    const { worldView: view } = this.scene.cameras.main;
+    const half = Math.min(view.height, this.capsuleHeight * this.viewScale) / 2;
+    const isDrawn = view.height > 0; // before its first frame the scene knows of no view
+    const middle = isDrawn ? Phaser.Math.Clamp(place.y + y, view.top + half, view.bottom - half) : place.y + y;
+    this.setPosition(place.x + x, middle);
+  }
+
+  /** From a target of that size to the capsule, in the scene's world. */
+  private wayFrom({ width, height }: Size, cell: Direction): { x: number; y: number } {
     const { viewScale } = this;
     const target = { width: width / viewScale, height: height / viewScale };
     const { x, y } = capsuleOffset(cell, target, this.capsule, this.gaps);
-    this.setPosition(place.x + x * viewScale, place.y + y * viewScale);
+    return { x: x * viewScale, y: y * viewScale };
   }
 
   private get capsule() {
