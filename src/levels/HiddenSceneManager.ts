@@ -5,7 +5,6 @@ import {
   type ItemLocation,
 } from '../core/HiddenSceneEvents';
 import { SoundEffects } from '../core/sound/SoundEffects';
-import { wait } from '../engine/wait';
 import type { Game } from '../Game';
 import type { GuiScene } from '../hud/GuiScene';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
@@ -137,7 +136,6 @@ export class HiddenSceneManager {
       shouldAddToManager: true,
       markers: [{ x: 0, y: 50, text: game.localization.levelScene.eachTimeYouMiss }],
     });
-    void game.holdWhile('input', this.scene, () => wait(this.scene, 500));
   }
 
   // ---- hints ----
