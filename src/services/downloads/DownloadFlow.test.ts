@@ -81,6 +81,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     canDoWithout: fromBoot,
     showProgress() {},
     apologise: say,
+    tell: say,
     announceBreak: async message => {
       notices.length = 0; // the player comes back when it is over
       await say(message);

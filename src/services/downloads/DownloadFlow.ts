@@ -224,12 +224,13 @@ export class DownloadFlow {
     let missing = queues;
     for (let isRetry = false; countQueued(missing); isRetry = true) {
       if (!this.attempts) return this.goOnWithoutRest();
-      const { failed } = await this.downloads.download(missing, this.onProgress);
+      const outcome = await this.downloads.download(missing, this.onProgress);
       this.game.tracker.download.endWork();
       if (!this.screen.isAlive) return 'stop';
+      noteFailed(this.game, toQueues(outcome.failed));
+      const failed = await this.leaveToNewerGame(outcome.failed);
       if (failed.length) this.screen.showProgress(this.countFailed(failed.length));
-      noteFailed(this.game, toQueues(failed));
-      const reaction = reactToFailures(await this.leaveToNewerGame(failed));
+      const reaction = reactToFailures(failed);
       switch (reaction.action) {
         case 'goOn':
           return undefined;
@@ -253,7 +254,7 @@ export class DownloadFlow {
     const needed = this.hasStory ? undefined : this.game.chapterManager.currentChapter;
     const isLeft = ({ status, params }: FinishedEntry) =>
       status === DownloadStatus.OLD_VERSION && params.chapter !== needed;
-    if (failed.some(isLeft)) await this.screen.apologise(this.texts.outdatedVersion.moreToPlay);
+    if (failed.some(isLeft)) await this.screen.tell(this.texts.outdatedVersion.moreToPlay);
     return failed.filter(entry => !isLeft(entry));
   }
 

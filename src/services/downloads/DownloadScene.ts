@@ -6,6 +6,7 @@ import { SceneKey } from '../../core/SceneKey';
 import type { GlobalSave } from '../../core/save/defaultSave';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { untilGone } from '../../ui/popups/popupEnds';
 import type { SyncState } from '../api/SyncStatus';
 import { chooseProgress } from '../prompts/chooseProgress';
@@ -108,6 +109,10 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async apologise(messageText: string) {
     await untilGone(new PopUpBadNews({ scene: this, messageText, footerY: ABOVE_BAR }));
+  }
+
+  async tell(messageText: string) {
+    await untilGone(new PopUpMessage({ scene: this, messageText, footerY: ABOVE_BAR }));
   }
 
   async announceBreak(messageText: string) {

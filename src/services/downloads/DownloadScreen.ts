@@ -8,6 +8,8 @@ export interface DownloadScreen {
   /** On the bar; the value is a percentage. */
   showProgress(text: string, value?: number): void;
   apologise(message: string): Promise<void>;
+  /** Good news, or none. */
+  tell(message: string): Promise<void>;
   /** The server has closed the game for a while. */
   announceBreak(message: string): Promise<void>;
   choose(server: SyncState, local: SyncState): Promise<'server_data' | 'local_data'>;
