@@ -420,7 +420,7 @@ export class Game extends Hub {
       await clearData(this);
     } catch (reason) {
       this.transition.letAnswer();
-      explainRefusal(this, reason);
+      await explainRefusal(this, reason);
       return;
     }
     quit();

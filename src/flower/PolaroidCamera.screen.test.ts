@@ -13,7 +13,7 @@ test('a photo is shared once at a time, and after a refusal both buttons work ag
   const share = vi.fn((..._: unknown[]) => new Promise<void>((_resolve, reject) => (refuse = reject)));
   const { scene, game } = await popupStage({
     ...{ flowerPackManager: { currentFlowerData: { name: 'Iris' } }, tracker: { menu: { increment } } },
-    socialsharing: { share },
+    socialsharing: { share, canSharePictures: true },
   });
   texture(SpritesheetKey.MAIN_MENU, 100, 100, ['marketing_photo']);
   texture(Photograph.KEY, 300, 720);

@@ -58,10 +58,12 @@ export class PolaroidCamera {
   // ---- buttons ----
 
   createButtons() {
-    const { share, continue: goOn } = hubOf(this.scene).localization.system;
-    this.shareButton = this.createButton(share, -BUTTON_X, () => void this.share());
-    this.continueButton = this.createButton(goOn, BUTTON_X, () => this.continueCallback());
-    const targets = [this.shareButton, this.continueButton];
+    const { localization, socialsharing } = hubOf(this.scene);
+    const { share, continue: goOn } = localization.system;
+    const canShare = socialsharing.canSharePictures;
+    if (canShare) this.shareButton = this.createButton(share, -BUTTON_X, () => void this.share());
+    this.continueButton = this.createButton(goOn, canShare ? BUTTON_X : 0, () => this.continueCallback());
+    const targets = [this.shareButton, this.continueButton].filter(button => button !== undefined);
     this.play({ targets, scale: unitOf(this.scene), alpha: 1, duration: 500, ease: 'Back.easeOut' });
   }
 
@@ -120,7 +122,8 @@ export class PolaroidCamera {
     const book = scene.add.image(photograph.x, photograph.y, ...picture).setScale(unitOf(scene));
     scene.children.moveBelow(book, photograph);
     this.bringTween?.stop();
-    this.play({ targets: [shareButton, continueButton], scale: 0, alpha: 0, duration: 500, ease: 'Quad.easeIn' });
+    const buttons = [shareButton, continueButton].filter(button => button !== undefined);
+    this.play({ targets: buttons, scale: 0, alpha: 0, duration: 500, ease: 'Quad.easeIn' });
     await this.play({ targets: photograph, scale: 0, angle: 90, duration: 1000, ease: 'Quad.easeIn' }).ended;
     await this.play({ targets: book, scale: 0, angle: 90, duration: 500, ease: 'Back.easeIn' }).ended;
     book.destroy();

@@ -38,7 +38,7 @@ function countDown(scene: GuiScene, warning: string): Promise<void> {
       if (count >= 0) message.centralText.setText(text(count));
       else {
         timer.remove();
-        void erase(scene.game);
+        void erase(scene.game, message);
       }
     },
   });
@@ -46,6 +46,10 @@ function countDown(scene: GuiScene, warning: string): Promise<void> {
   return untilGone(message);
 }
 
-function erase(game: Game) {
-  return game.transition.in(() => void game.clearData());
+/** The player may come back to the settings, where the countdown has nothing to say any more. */
+function erase(game: Game, countdown: PopUpBadNews) {
+  return game.transition.in(() => {
+    countdown.destroy();
+    void game.clearData();
+  });
 }

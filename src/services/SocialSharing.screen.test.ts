@@ -22,7 +22,10 @@ test('a browser gets the picture as a file', async () => {
   ]);
 });
 
-test('a browser that can share no files refuses', async () => {
+test('a browser that can share no files says so, and refuses', async () => {
+  browserThat(true);
+  expect(new SocialSharing().canSharePictures).toBe(true);
   browserThat(false);
+  expect(new SocialSharing().canSharePictures).toBe(false);
   await expect(new SocialSharing().share(undefined, 'verdalune', [PICTURE])).rejects.toThrow('cannot share');
 });

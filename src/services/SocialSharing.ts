@@ -4,6 +4,12 @@ import { Share } from '@capacitor/share';
 
 /** The device's share sheet, or the browser's. */
 export class SocialSharing {
+  /** Many a browser on a desk has nobody to give a picture to. */
+  get canSharePictures(): boolean {
+    const picture = new File([], nameOf(0), { type: 'image/png' });
+    return Capacitor.isNativePlatform() || Boolean(navigator.canShare?.({ files: [picture] }));
+  }
+
   /** Files are pictures as data addresses. Ends when they were shared; rejects when the player or the device refused. */
   async share(text?: string, title?: string, pictures: string[] = [], url?: string): Promise<void> {
     if (Capacitor.isNativePlatform())

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Game } from '../Game';
 import { ApiErrorCode } from './api/ApiErrorCode';
-import { clearData } from './clearData';
+import { clearData, hasBegunToClear } from './clearData';
 
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
 const refused = { code: ApiErrorCode.ERROR, data: { message: 'Server error' } };
@@ -41,11 +41,12 @@ test.each([
 });
 
 test.each([
-  ['the connection is lost', { device: fails(offline) }, offline],
-  ['the server refuses', { user: fails(refused) }, refused],
-])('nothing on the device is touched when %s', async (_, state, reason) => {
-  const { game, done } = player(state);
+  ['the connection is lost', { device: fails(offline) }, offline, false],
+  ['the server refuses half way', { user: fails(refused) }, refused, true],
+])('nothing on the device is touched when %s', async (_, state, reason, hasBegun) => {
+  const { game, done, logout } = player({ signedIn: true, ...state });
   await expect(clearData(game)).rejects.toBe(reason);
   expect(game.dataWasDeleted).toBe(false);
   expect(done).not.toContain('store after the mark');
+  expect([hasBegunToClear(game), logout.mock.calls.length]).toEqual([hasBegun, 0]);
 });

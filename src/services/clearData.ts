@@ -3,11 +3,18 @@ import { isMessage } from './api/ApiErrorCode';
 
 type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
 
+/** Games of whose player the server has forgotten a part. */
+const begun = new WeakSet<Hub>();
+
+/** From then on there is no way back: the rest has to follow. */
+export const hasBegunToClear = (game: Hub) => begun.has(game);
+
 /** Deletes all that is known about the player, first on the server and then here. A refusal changes nothing here. */
 export async function clearData(game: Hub) {
-  if (!game.deviceType.isDesktop()) await signOut(game);
   await game.api?.device.delete().catch(unlessGone);
+  begun.add(game);
   if (!game.api?.sync) await game.api?.user.delete();
+  if (!game.deviceType.isDesktop()) await signOut(game);
   game.dataWasDeleted = true; // from here on nothing may write the old save again
   game.playerData.clearStorage();
 }

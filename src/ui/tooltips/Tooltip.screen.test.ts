@@ -1,6 +1,6 @@
 import Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { play, tap } from '../../engine/stage';
+import { draw, play, tap } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { PopUpMessage } from '../popups/PopUpMessage';
 import { popupStage, silenceLog, tapOn } from '../popups/popupStage';
@@ -105,6 +105,7 @@ test.each([
   '%i pixels away from a target in the middle, %i pixels down, a tooltip is still on the screen',
   async (distanceOffset, yToPointTo, angle) => {
     const { tooltip } = make({ ...now, xToPointTo: 800, yToPointTo, distanceOffset });
+    draw();
     await play(50);
     void tooltip.initialize();
     expect(Math.abs(tooltip.pointer!.angle)).toBeCloseTo(angle);
