@@ -20,7 +20,7 @@ export class ObjectiveProgressBar extends FillBar {
     super({ color: FillBar.Color.PANEL, hasBackground: true, shouldGlow: false, ...config });
     this.achievmentValue = config.achievmentValue;
     this.milestoneValue = config.milestoneValue;
-    const style = { ...(config.textStyle ?? TextStyles.SCENES.HIDDEN_SMALL), strokeThickness: EDGE };
+    const style = { ...(config.textStyle ?? TextStyles.SCENES.HIDDEN), strokeThickness: EDGE };
     this.countText = config.scene.add.text(0, 0, this.progress, style).setOrigin(0.5);
     this.add(this.countText);
   }

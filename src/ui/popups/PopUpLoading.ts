@@ -1,11 +1,13 @@
 import type Phaser from 'phaser';
 import { findPicture } from '../findPicture';
 import { PanelSize } from '../panels/PanelSize';
+import { evenOut } from '../texts/evenOut';
 import { TextStyles } from '../texts/TextStyles';
 import { LoadingSpinner } from './LoadingSpinner';
 import { PopupAbstract } from './PopupAbstract';
 
 const MIDDLE_Y = 40;
+const LINE = 500;
 
 /** Asks the player to wait for something outside the game. Its owner closes it, or lets the player do so. */
 export class PopUpLoading extends PopupAbstract {
@@ -42,15 +44,15 @@ export class PopUpLoading extends PopupAbstract {
 
   addInfoText(): void {
     const [text1, text2] = this.words;
-    const headline = { ...TextStyles.POPUP.HEADLINE, align: 'center', wordWrap: { width: 500 } };
-    this.info_text1 = this.scene.add.text(0, -170, text1, headline).setOrigin(0.5);
+    const headline = { ...TextStyles.POPUP.HEADLINE, align: 'center', wordWrap: { width: LINE } };
+    this.info_text1 = evenOut(this.scene.add.text(0, -170, text1, headline).setOrigin(0.5));
     this.info_text2 = this.scene.add.text(0, 220, text2, TextStyles.POPUP.FOOTER).setOrigin(0.5);
     this.panel.add([this.info_text1, this.info_text2]);
   }
 
   /** An empty text leaves the old one. */
   changeText(headline?: string, footer?: string): void {
-    if (headline) this.info_text1.setText(headline);
+    if (headline) evenOut(this.info_text1.setWordWrapWidth(LINE).setText(headline));
     if (footer) this.info_text2.setText(footer);
   }
 
