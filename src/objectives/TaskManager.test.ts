@@ -92,6 +92,18 @@ test('the way through the menu keeps what was done since the last save, and the 
   expect(items()).toBe(0);
 });
 
+test('achievements that a save has lost begin anew, and the others go on', () => {
+  const { tasks, playerData, save } = start();
+  tasks.generate();
+  tasks.trigger({ item_found: 1 });
+  tasks.trigger({ hints_used: 1 });
+  playerData.saveObjectives();
+  save.achievements.objectives = save.achievements.objectives!.filter(({ id }) => id !== HINTS);
+  tasks.generate();
+  const progress = [ITEMS, HINTS].map(id => named(tasks.achievements.get.all, id!).getProgress().current);
+  expect(progress).toEqual([1, 0]);
+});
+
 test('the tasks of a day end at midnight, the achievements stay', () => {
   const { tasks, save } = start();
   tasks.generate();

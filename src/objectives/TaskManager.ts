@@ -1,5 +1,6 @@
 import type { ComboLevel } from '../core/HiddenSceneEvents';
 import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
+import { isRecord } from '../core/save/StorageItem';
 import type { Game } from '../Game';
 import { AchievementDefinitions, DailyTaskDefinitions } from './definitions';
 import type { Objective } from './Objective';
@@ -104,9 +105,13 @@ export class TaskManager {
     this.daily.loadSaved(saved);
   }
 
+  /** One that the save doesn't know, or has lost, begins anew. */
   loadAchievements(saved: ObjectiveManagerSaveData) {
+    this.generateAchievements();
     console.log(this.TAG, 'Loading saved achievements');
-    this.achievements.loadSaved(saved);
+    const known = Array.isArray(saved.objectives) ? saved.objectives.filter(isRecord) : [];
+    const fresh = this.achievements.get.saveData.filter(({ id }) => !known.some(one => one.id === id));
+    this.achievements.loadSaved({ ...saved, objectives: [...known, ...fresh] });
   }
 
   /** Also when the clock was years ahead as the tasks were drawn: else there would be no new ones until then. */
@@ -133,4 +138,4 @@ export class TaskManager {
   }
 }
 
-const isEmpty = (saved: ObjectiveManagerSaveData) => !Object.keys(saved).length;
+const isEmpty = ({ objectives }: ObjectiveManagerSaveData) => !objectives?.length;
