@@ -45,7 +45,7 @@ export class CollectSunsButton extends Button {
     this.clock = new SunClock(scene.game);
     this.bar = this.createBar();
     this.icon = scene.add.image(85, 3, ...findPicture(scene, 'sun')).setScale(0.45);
-    this.amount = scene.add.text(110, -8, '', { ...this.style, ...COUNT }).setOrigin(0, 0.5);
+    this.amount = scene.add.text(110, 5, '', { ...this.style, ...COUNT }).setOrigin(0, 0.5);
     this.add([this.icon, this.amount]);
     this.refresh();
     scene.events.on(Phaser.Scenes.Events.UPDATE, this.update, this);
