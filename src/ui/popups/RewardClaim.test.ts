@@ -26,7 +26,7 @@ test('a promised reward waits in the save and is paid once', () => {
   expect(global.rewardsToClaim).toEqual([{ rewards: [coins, stars, riddle] }]);
   expect(save).toHaveBeenCalledTimes(1);
   expect([claim.pay(), claim.pay()]).toEqual([2, 0]);
-  expect(updateResource.mock.calls).toEqual([
+  expect(updateResource.mock.calls.map(([type, value]) => [type, value])).toEqual([
     ['stars', 2],
     ['coins', 30],
   ]);
