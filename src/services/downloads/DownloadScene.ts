@@ -80,9 +80,7 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
 
   async changeState() {
     const { game } = this;
-    // Whoever goes on with another device's progress looks around at home first.
-    const isNew = this.next === SceneKey.LEVEL_SCENE && game.playerData.getGlobal() !== this.progress;
-    const next = isNew ? SceneKey.MAIN_MENU : this.next;
+    const next = this.leadsHome ? SceneKey.MAIN_MENU : this.next;
     game.tracker.download.endSession();
     console.log(TAG, 'Continuing to', next);
     if (next === SceneKey.STATIC_LOADER) {
@@ -92,6 +90,13 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     await game.transition.in();
     if (next === SceneKey.LEVEL_SCENE || next === SceneKey.DAILY_CHALLENGE) await this.openLevel();
     else game.changeScene(next);
+  }
+
+  /** With another device's progress the player looks around first; and a level of the day may not have come. */
+  private get leadsHome() {
+    const { playerData, dailyChallengeManager } = this.game;
+    if (this.next === SceneKey.DAILY_CHALLENGE) return dailyChallengeManager.isMissing(this.slot);
+    return this.next === SceneKey.LEVEL_SCENE && playerData.getGlobal() !== this.progress;
   }
 
   private async openLevel() {
