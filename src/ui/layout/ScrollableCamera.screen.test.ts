@@ -71,6 +71,17 @@ test('a hint takes a picture that drifts, zoomed in, where it wants it, and leav
   expect([camera.worldView.x, camera.worldView.y, camera.zoom]).toEqual([-500, -360, 1]);
 });
 
+test('a picture drifts no faster on a screen that shows more frames a second', async () => {
+  const { camera } = await open();
+  const drift = (rate: number) => {
+    const start = camera.scrollX;
+    camera.startAutoScroll('right');
+    for (let frame = 0; frame < rate; frame++) camera.updateAutoScroll(0, 1000 / rate);
+    return camera.scrollX - start;
+  };
+  expect(drift(120)).toBeCloseTo(drift(60), 0);
+});
+
 test('without a picture there is nothing to look at', async () => {
   const scene = await stage(Phaser.Scene);
   expect(() => ScrollableCamera.replaceMainCamera({ scene })).toThrow('boundsPicture');

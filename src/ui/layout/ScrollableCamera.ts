@@ -8,6 +8,9 @@ export type Side = 'left' | 'right';
 const { UPDATE } = Phaser.Scenes.Events;
 /** It is there before a hint's comet is. */
 const MOVE = 1000;
+/** The drift's speed is in pixels for each of these. */
+const FRAME = 1000 / 60;
+const SPEED_UP = 0.01;
 
 /** The player drags and zooms what it shows, hints move it, and it can drift by itself. */
 export class ScrollableCamera extends TouchedCamera {
@@ -60,15 +63,17 @@ export class ScrollableCamera extends TouchedCamera {
     this.direction = undefined;
   }
 
-  accelerateScrollSpeed(step = 0.01) {
+  accelerateScrollSpeed(step = SPEED_UP) {
     const limit = (this.scene as { isSpotTheDifference?: boolean }).isSpotTheDifference ? 4 : 2;
     if (!this.direction || Math.abs(this.scroll_speed) >= limit) return;
     this.scroll_speed += this.direction === 'left' ? -step : step;
   }
 
-  updateAutoScroll() {
-    this.scrollX += this.scroll_speed;
-    this.accelerateScrollSpeed();
+  /** As fast on every screen, however many frames a second it shows. */
+  updateAutoScroll(_time = 0, delta = FRAME) {
+    const frames = delta / FRAME;
+    this.scrollX += this.scroll_speed * frames;
+    this.accelerateScrollSpeed(SPEED_UP * frames);
   }
 
   override destroy() {
