@@ -34,6 +34,8 @@ type Change = Omit<Phaser.Types.Tweens.TweenBuilderConfig, 'targets'>;
 
 const TAG = '[TOOLTIP]';
 const BUTTON = { width: 350, scale: 0.55 };
+/** They are small on a phone, and fingers are not. */
+const TOUCH = { rectangleInputHeightAdd: 110 };
 /** Half the way between two buttons. */
 const BUTTON_DISTANCE = 183.75 * BUTTON.scale;
 const PRESSING = {
@@ -249,7 +251,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
       void this.hideAndDestroy();
     };
     const { scene, initialButtonsY: y } = this;
-    const look = { label, color, buttonWidth: BUTTON.width, scale: BUTTON.scale };
+    const look = { label, color, buttonWidth: BUTTON.width, scale: BUTTON.scale, ...TOUCH };
     const button = new Button({ scene, x, y, ...look, buttonCallback });
     this.addAt(button, 0);
     return button;
