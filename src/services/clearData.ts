@@ -11,7 +11,7 @@ export const hasBegunToClear = (game: Hub) => begun.has(game);
 
 /** Deletes all that is known about the player, first on the server and then here. A refusal changes nothing here. */
 export async function clearData(game: Hub) {
-  await game.api?.device.delete().catch(unlessGone);
+  await game.api?.device.delete().catch(allowForgotten);
   begun.add(game);
   if (!game.api?.sync) await game.api?.user.delete();
   if (!game.deviceType.isDesktop()) await signOut(game);
@@ -28,6 +28,6 @@ async function signOut({ facebook }: Hub) {
 }
 
 /** An earlier attempt may have come this far and then lost the connection. */
-function unlessGone(reason: unknown) {
+function allowForgotten(reason: unknown) {
   if (!isMessage(reason, 'Device not found')) throw reason;
 }

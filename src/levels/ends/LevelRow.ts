@@ -35,6 +35,7 @@ export class LevelRow extends Phaser.GameObjects.Container {
         scaleToSet: (0.85 * room) / 320,
         ...ofItsOwn(i + 1),
       });
+      thumbnail.isNextLevel = i === reached;
       this.add(thumbnail);
     }
     end.add(this.setAlpha(0));
@@ -46,7 +47,7 @@ export class LevelRow extends Phaser.GameObjects.Container {
 
   /** None after the last level. */
   get upcoming(): LevelThumbnail | undefined {
-    return this.list[this.reached];
+    return this.list.find(({ isNextLevel }) => isNextLevel);
   }
 
   async show() {

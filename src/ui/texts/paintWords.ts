@@ -28,15 +28,15 @@ export function paintWords(context: CanvasRenderingContext2D, words: string, loo
   Object.assign(context, { font, textAlign: 'center', lineJoin: 'round' });
   for (const [i, [strokeStyle, lineWidth, drop]] of edges.entries()) {
     Object.assign(context, { strokeStyle, lineWidth, ...(i ? NO_SHADOW : SHADOW) });
-    setOut(context, words, look, drop, letter => context.strokeText(letter, 0, 0));
+    layLetters(context, words, look, drop, letter => context.strokeText(letter, 0, 0));
   }
   const fillStyle = context.createLinearGradient(0, -2 * MIDDLE * size, 0, 0);
   for (const [i, colour] of face.entries()) fillStyle.addColorStop(i / 2, colour);
   Object.assign(context, { fillStyle, ...NO_SHADOW });
-  setOut(context, words, look, 0, letter => context.fillText(letter, 0, 0));
+  layLetters(context, words, look, 0, letter => context.fillText(letter, 0, 0));
 }
 
-function setOut(
+function layLetters(
   context: CanvasRenderingContext2D,
   words: string,
   { x, y, size, room, arc }: Lettering,
