@@ -66,7 +66,7 @@ test.each([
 
 test('who goes home while the suns for another try still fly is at home, and has paid for the next one', async () => {
   const { screen, game } = await board([1, 1, 1, 1, 1], 5);
-  const restartScene = vi.fn();
+  const restartScene = vi.fn(() => screen.destroy());
   Object.assign(screen.scene, { restartScene });
   screen.createGui();
   Object.assign(screen, { createGui() {} }); // the board would make its own in a moment
