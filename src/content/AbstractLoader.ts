@@ -38,9 +38,11 @@ export class AbstractLoader {
 
   /** Takes on a file of a chapter, flower pack or segment of cards, unless it is here already. */
   protected queue(kind: ContentKind, number: number, type: 'json' | 'image', key: string, file: string) {
-    const { cache, textures } = this.game;
-    if (type === 'json' ? cache.json.exists(key) : textures.exists(key)) return;
-    this.loaderFor(kind, number)?.[type](key, pathTo(kind, number, file));
+    if (!this.isHere(type, key)) this.loaderFor(kind, number)?.[type](key, pathTo(kind, number, file));
+  }
+
+  protected isHere(type: 'json' | 'image', key: string) {
+    return (type === 'json' ? this.game.cache.json : this.game.textures).exists(key);
   }
 
   /** A desktop has none for what must be fetched. */

@@ -19,8 +19,7 @@ export class ChallengeLevelLoader extends AbstractLoader {
 
   private queueFrom({ fromChapter: number, isFromChapter }: Source, type: 'json' | 'image', key: string, file: string) {
     if (isFromChapter) this.queue('chapters', number, type, key, `chapter${number}/${file}`);
-    else if (!(type === 'json' ? this.game.cache.json : this.game.textures).exists(key))
-      this.dynamicLoader[type](key, `${PACKS}challenge${number}/${file}`);
+    else if (!this.isHere(type, key)) this.dynamicLoader[type](key, `${PACKS}challenge${number}/${file}`);
   }
 
   // ---- what the levels are taken from ----

@@ -42,12 +42,10 @@ export class FlowerLoader extends AbstractLoader {
 
   addCurrentFlowerToQueue(flower: SkeletonFiles | undefined = this.flowerPackManager.getCurrentFlowerForLoading()) {
     if (!flower) return;
-    const { key, pack } = flower;
-    const [json, atlas, texture] = [flower.json, flower.atlas, flower.texture].map(file =>
-      pathTo('flowers', pack, file),
-    );
-    if (isPackaged('flowers', pack)) queueSkeleton(this.dynamicLoader, key, json!, atlas!);
-    else this.customLoader?.load.spine(key, texture!, json!, atlas!);
+    const { key, pack, json, atlas, texture } = flower;
+    const at = (file: string) => pathTo('flowers', pack, file);
+    if (isPackaged('flowers', pack)) queueSkeleton(this.dynamicLoader, key, at(json), at(atlas));
+    else this.customLoader?.load.spine(key, at(texture), at(json), at(atlas));
   }
 
   get currentFlowerIsLoaded(): boolean {

@@ -56,8 +56,7 @@ export class WayToPlay {
       return;
     }
     const loader = new LevelAssetLoader(gui);
-    const leave = this.leaveFor.bind(this);
-    void setOut(gui, { loader, goal, receiver: gui.btn_play_level, leave }).finally(() => loader.destroy());
+    void setOut(gui, { loader, goal, receiver: gui.btn_play_level, leave: this.leaveFor.bind(this) });
   }
 
   private get mustWaitForAdvert(): boolean {

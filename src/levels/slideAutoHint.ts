@@ -1,4 +1,5 @@
 import { HiddenSceneEvents } from '../core/HiddenSceneEvents';
+import { animate } from '../engine/animate';
 import { wait } from '../engine/wait';
 import type { GuiScene } from '../hud/GuiScene';
 import type { HiddenObjectScene } from './HiddenObjectScene';
@@ -23,8 +24,8 @@ export async function slideAutoHint({ gui, hiddenScene, emitter, game, levelComp
 const hidingPlace = ({ flash_hint, hint, scalingContainer, scale }: GuiScene) =>
   (flash_hint ?? hint)?.x ?? scale.width / scalingContainer.scale + 260;
 
-const slide = ({ tweens, auto_hint }: GuiScene, x: number, alpha: number) =>
-  new Promise<void>(onComplete => {
-    tweens.add({ targets: auto_hint, alpha, duration: SLIDE, ease: 'Linear' });
-    tweens.add({ targets: auto_hint, x, duration: SLIDE, ease: 'Cubic.easeInOut', onComplete: () => onComplete() });
-  });
+function slide(gui: GuiScene, x: number, alpha: number) {
+  const { auto_hint: targets } = gui;
+  void animate(gui, { targets, alpha, duration: SLIDE, ease: 'Linear' });
+  return animate(gui, { targets, x, duration: SLIDE, ease: 'Cubic.easeInOut' });
+}

@@ -1,5 +1,4 @@
 import { canFetchDaily } from '../content/dailyLevel';
-import { LevelAssetLoader } from '../content/LevelAssetLoader';
 import { whyNotLoaded } from '../content/nextLevel';
 import { SceneKey } from '../core/SceneKey';
 import { DailyBoardScene } from '../levels/ends/DailyBoardScene';
@@ -37,9 +36,9 @@ function apologise({ gui: scene }: MainMenuScene, messageText: string) {
 
 /** What the valley has not loaded on its way in is tried once more. */
 async function isLoaded(menu: MainMenuScene): Promise<boolean> {
-  const { levelAssetLoader: loader, game } = menu;
+  const { levelAssetLoader, game } = menu;
   const picture = `challenge_level${game.dailyChallengeManager.getLevel()}_background`;
-  if (loader.isLoading) await new Promise(resolve => loader.once(LevelAssetLoader.Events.LOAD_FOR_CHALLENGE, resolve));
+  if (levelAssetLoader.isLoading) await menu.loadNextLevel(); // it ends with what is under way
   if (!game.textures.exists(picture)) await menu.loadNextLevel();
   return game.textures.exists(picture);
 }

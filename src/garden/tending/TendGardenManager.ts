@@ -2,6 +2,7 @@ import Phaser from 'phaser';
 import { SceneKey } from '../../core/SceneKey';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { wasTendedLately } from '../../core/worldRules';
+import { animate } from '../../engine/animate';
 import { unlessGone } from '../../engine/unlessGone';
 import { SegmentedFillBar } from '../../ui/bars/SegmentedFillBar';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
@@ -244,8 +245,7 @@ export class TendGardenManager {
     can.tilt();
     await unlessGone(can, flower.mend());
     void can.returnTilt();
-    const leaving = { ...change, scale: scale / 2, alpha: 0, duration: 310 };
-    await new Promise(onComplete => scene.tweens.add({ ...leaving, onComplete }));
+    await animate(can, { ...change, scale: scale / 2, alpha: 0, duration: 310 });
     can.destroy();
   }
 
