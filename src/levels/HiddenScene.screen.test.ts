@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { HiddenSceneEvents as Events } from '../core/HiddenSceneEvents';
 import { LevelMode } from '../core/LevelMode';
 import { draw, mouse, play, tap, texture, touch } from '../engine/stage';
@@ -46,6 +46,18 @@ test('a tap takes the nearest thing; a drag, and a tap after the end, take nothi
   scene.levelResumed();
   expect(heard).toEqual([]);
   tap(400, 300);
+  expect(heard).toEqual([0]);
+});
+
+test('a finger may tremble on a sharp screen, which has more pixels under it', async () => {
+  const { scene, heard } = await open();
+  const { displayScale } = scene.scale;
+  displayScale.set(3, 3);
+  onTestFinished(() => void displayScale.set(1, 1));
+  for (const distance of [19, 20]) {
+    mouse('mousedown', 400 / 3 - distance, 100);
+    mouse('mouseup', 400 / 3, 100);
+  }
   expect(heard).toEqual([0]);
 });
 
