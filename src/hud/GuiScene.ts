@@ -205,16 +205,14 @@ export class GuiScene extends BaseScene {
     return this.settingsPanel !== undefined;
   }
 
-  /** Whether it opened. */
-  createSettingsPanel(): boolean {
-    if (!this.getPermissionToEnter()) return false;
+  createSettingsPanel() {
+    if (!this.getPermissionToEnter()) return;
     const panel = new SettingsPanel(this);
     this.settingsPanel = panel;
     panel.once(PopupEvents.DESTROY, () => {
       this.settingsPanel = undefined;
     });
     if (this.game.scene.getScene(SceneKey.LEVEL_SCENE)) this.restLevelDuring(panel);
-    return true;
   }
 
   /** The panel hides the level, which needn't be drawn then. */

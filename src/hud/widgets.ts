@@ -147,7 +147,7 @@ export const widgets: Builders = {
   },
 
   settings(gui, record) {
-    const buttonCallback = () => void gui.createSettingsPanel();
+    const buttonCallback = () => gui.createSettingsPanel();
     gui.settings = new Button({ ...record, scene: gui, lightColor: 0x633c73, buttonCallback });
     return gui.settings;
   },

@@ -129,12 +129,11 @@ test('words without a pointer of their own get an arrow where they are about som
 test.each([0, 20, 400, 1000])('hidden after %i ms, a tooltip leaves nothing behind', async age => {
   const listeners = scene.input.listenerCount('pointerdown');
   const { tooltip, closed } = make({ ...now, shouldDarkenTheBackground: true, button1_label: 'Okay' });
-  const shown = age && tooltip.initialize();
+  if (age) void tooltip.initialize();
   await play(age);
   void tooltip.hideAndDestroy();
   void tooltip.hideAndDestroy();
   await play(2000);
-  await shown; // whoever waited for it goes on
   expect([closed.mock.calls.length, scene.children.length, scene.tweens.getTweens().length]).toEqual([1, 0, 0]);
   expect(scene.input.listenerCount('pointerdown')).toBe(listeners);
 });

@@ -1,9 +1,9 @@
 import Phaser from 'phaser';
 import { Hub } from '../../core/Hub';
 import { hubOf } from '../../core/hubOf';
+import { animate } from '../../engine/animate';
 import { isAlive } from '../../engine/isAlive';
 import { LIGHT } from '../../engine/lightTint';
-import { unlessGone } from '../../engine/unlessGone';
 import type { Game } from '../../Game';
 import { Button } from '../buttons/Button';
 import type { ButtonColor } from '../buttons/ButtonColor';
@@ -98,7 +98,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     if (config.shouldAddToTooltipManager ?? true) this.enterQueue(manager);
   }
 
-  /** Builds and shows the tooltip; resolves when it stands. */
+  /** Builds and shows the tooltip; ends when it stands. */
   async initialize(): Promise<void> {
     if (!isAlive(this.scene) || this.isInitialized) return;
     this.isInitialized = true;
@@ -138,7 +138,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.isActive = false;
     this.lighten();
     const pointerIsGone = this.hidePointer();
-    await unlessGone(this, this.showPointerOnly ? pointerIsGone : this.foldAway());
+    await (this.showPointerOnly ? pointerIsGone : this.foldAway());
     this.emit(Events.CLOSED_BY_PLAYER);
     this.hub.tooltipManager.showNext();
     this.destroy();
@@ -313,7 +313,7 @@ export class Tooltip extends Phaser.GameObjects.Container {
   }
 
   private async animateArrow(arrow: Pointer): Promise<void> {
-    await unlessGone(arrow, this.play(arrow, { alpha: 1, scale: 1, duration: 300, ease: 'Back.easeOut' }));
+    await this.play(arrow, { alpha: 1, scale: 1, duration: 300, ease: 'Back.easeOut' });
     if (!this.isActive) return;
     const x = arrow.x + 25 * Math.cos(arrow.rotation);
     const y = arrow.y + 25 * Math.sin(arrow.rotation);
@@ -447,18 +447,14 @@ export class Tooltip extends Phaser.GameObjects.Container {
     this.scene.tweens.killTweensOf(parts);
     void this.play(buttonParts, { alpha: 0, x: 0, y: 0, scale: 0, duration: 200, ease: 'Quad.easeIn' });
     void this.play(descriptionText, { alpha: 0, scale: 0, duration: 300, ease: 'Cubic.easeOut' });
-    await unlessGone(this, this.play(capsule, { width: CLOSED, duration: 300, ease: 'Cubic.easeIn' }));
+    await this.play(capsule, { width: CLOSED, duration: 300, ease: 'Cubic.easeIn' });
     await this.play(capsule, { height: CLOSED, alpha: 0, duration: 300, ease: 'Cubic.easeOut' });
   }
 
-  /** Ends with the animation, or with the tooltip when that goes first: its owner may be waiting. */
-  private play(targets: unknown, change: Change): Promise<void> {
-    return new Promise(resolve => {
-      const present = [targets].flat().filter(target => target !== undefined);
-      if (!present.length) resolve();
-      else this.scene.tweens.add({ targets: present, ...change, onComplete: () => resolve() });
-      this.once(Phaser.GameObjects.Events.DESTROY, () => resolve());
-    });
+  /** Not every tooltip has all parts. */
+  private async play(parts: unknown, change: Change): Promise<void> {
+    const targets = [parts].flat().filter(part => part !== undefined);
+    if (targets.length) await animate(this, { targets, ...change });
   }
 }
 
