@@ -83,7 +83,7 @@ export class Player {
       const { x, y } = buttons.find(({ label }) => label === 'Continue')?.getWorldPoint() ?? { x: 400, y: 20 };
       return { x, y };
     });
-    await this.page.touchscreen.tap(button.x, button.y);
+    await this.touch(button);
   }
 
   /** Presses the valley's big button, as soon as the player is home. */
@@ -126,7 +126,9 @@ export class Player {
   async findAll({ key }: Pick<LevelMode, 'key'> = LevelMode.NORMAL, most = Number.POSITIVE_INFINITY) {
     for (let items = await this.wanted(key, most); items.length; items = await this.wanted(key, most)) {
       const item = items.find(({ isInSight }) => isInSight);
-      if (item) await this.touch(item);
+      if (await this.page.evaluate(() => globalThis.game.inPopUp))
+        await this.goOnReading(); // the picture slid, and the first miss is explained
+      else if (item) await this.touch(item);
       else await this.drag({ x: 300, y: 300 }, items[0]!.x < 300 ? 200 : -200);
     }
   }

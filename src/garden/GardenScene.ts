@@ -142,10 +142,17 @@ export class GardenScene extends BaseScene {
   /** To the garden that was shown before, or else to the first one: one that can't be had locks none of the others. */
   private turnBack() {
     const { game, scene, gardenManager, selectedGardenId, gardenBefore: id = 0 } = this;
+    game.report(`${TAG} The files of garden ${selectedGardenId} are missing.`);
     this.isTurnedBack = selectedGardenId !== id;
-    if (!this.isTurnedBack) return apologise(this, game.localization.system.noInternetConnectionLong);
+    if (!this.isTurnedBack) return apologise(this, this.excuse);
     gardenManager.setGardenId(id);
     scene.restart({ game });
+  }
+
+  private get excuse() {
+    const { network, localization } = this.game;
+    const { problemWillBeReported, noInternetConnectionLong } = localization.system;
+    return network.isOnline() ? problemWillBeReported : noInternetConnectionLong;
   }
 
   private beginVisit() {
@@ -233,8 +240,8 @@ export class GardenScene extends BaseScene {
   }
 
   private explainTurningBack() {
-    const { gui: scene, game, activeCharacter: characterKey } = this;
-    new PopUpBadNews({ scene, characterKey, messageText: game.localization.system.noInternetConnectionLong });
+    const { gui: scene, activeCharacter: characterKey, excuse: messageText } = this;
+    new PopUpBadNews({ scene, characterKey, messageText });
     this.isTurnedBack = false;
   }
 

@@ -79,7 +79,8 @@ test('"Play Level" beside the first flower is answered, also while the valley ha
 });
 
 test('a garden that can not be had leads back to the one before, and locks none', async () => {
-  const { garden, game, global } = await playingFrom(100, { transition: { in: async () => {}, out: async () => {} } });
+  const transition = { in: async () => {}, out: async () => {} };
+  const { garden, game, global } = await playingFrom(100, { transition, report: () => {} });
   const [first] = global.gardenData.gardens;
   global.gardenData.gardens = [0, 1, 2].map(id => ({ ...first!, id, background_id: id }));
   garden.additionalConfig[2]!.background_key = 'nowhere';
