@@ -1,3 +1,4 @@
+import type { Price } from '../core/economy/prices';
 import type { ComboLevel } from '../core/HiddenSceneEvents';
 import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
 import { isRecord } from '../core/save/StorageItem';
@@ -96,7 +97,7 @@ export class TaskManager {
     this.achievements.generate({ ignoreType: true, rewardPool: [this.coins('achievement_coin_reward')] });
   }
 
-  private coins(price: string): ObjectiveReward {
+  private coins(price: Price): ObjectiveReward {
     return { name: 'coins', iconKey: 'coin', value: this.game!.economy.getValue(price) };
   }
 

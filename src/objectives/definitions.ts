@@ -79,38 +79,39 @@ function define(id: number, kind: Kind, target: (rewards: number) => number): Om
   };
 }
 
-/** The tasks of which each day draws some. */
+/** The tasks of which each day draws some. Saves know them by their numbers: a new one takes one that was never used. */
 export function DailyTaskDefinitions(random: () => number): ObjectiveDefinition[] {
   const randomStep = (min: number, max: number, step: number) => () =>
     min + step * Math.floor(random() * (Math.floor((max - min) / step) + 1));
-  const tasks: [Kind, target: () => number][] = [
-    [FIND_ITEMS, randomStep(40, 70, 5)],
-    [COMPLETE_LEVELS, randomStep(10, 15, 1)],
-    [USE_HINTS, () => 5],
-    [GET_COMBOS, randomStep(8, 12, 2)],
-    [BEAT_TIME, () => 5],
-    [GROW_FLOWERS, () => 3],
-  ];
-  return tasks.map(([kind, target], id) => ({
-    ...define(id, kind, target),
+  const tasks: Record<number, [Kind, target: () => number]> = {
+    0: [FIND_ITEMS, randomStep(40, 70, 5)],
+    1: [COMPLETE_LEVELS, randomStep(10, 15, 1)],
+    2: [USE_HINTS, () => 5],
+    3: [GET_COMBOS, randomStep(8, 12, 2)],
+    4: [BEAT_TIME, () => 5],
+    5: [GROW_FLOWERS, () => 3],
+  };
+  return Object.entries(tasks).map(([id, [kind, target]]) => ({
+    ...define(Number(id), kind, target),
     type: ObjectiveType.TASK,
     difficulty: kind.isHard ? 2 : 1,
     priority: 1,
   }));
 }
 
-const achievements: [Kind, step: number][] = [
-  [COMPLETE_LEVELS, 100],
-  [FIND_ITEMS, 700],
-  [USE_HINTS, 50],
-  [GROW_FLOWERS, 30],
-  [BEAT_TIME, 20],
-  [GET_COMBOS, 12],
-];
+/** Their numbers, too, are for good: players have their progress saved under them. */
+const achievements: Record<number, [Kind, step: number]> = {
+  0: [COMPLETE_LEVELS, 100],
+  1: [FIND_ITEMS, 700],
+  2: [USE_HINTS, 50],
+  3: [GROW_FLOWERS, 30],
+  4: [BEAT_TIME, 20],
+  5: [GET_COMBOS, 12],
+};
 
 /** Goals without an end: each reward sets the target one step further. */
-export const AchievementDefinitions: ObjectiveDefinition[] = achievements.map(([kind, step], id) => ({
-  ...define(id, kind, rewards => step * (rewards + 1)),
+export const AchievementDefinitions: ObjectiveDefinition[] = Object.entries(achievements).map(([id, [kind, step]]) => ({
+  ...define(Number(id), kind, rewards => step * (rewards + 1)),
   type: ObjectiveType.ACHIEVEMENT,
   milestone: { infinite: true },
   difficulty: kind.isHard ? 2 : 0,

@@ -1,26 +1,7 @@
 import type { BaseValue, EconomyConfig, PlayerCategoryConfig } from '../../../src/core/economy/EconomyConfig';
+import { PRICES } from '../../../src/core/economy/prices';
 import { agreeing, count, either, flag, listOf, mapOf, number, optional, record, size, text } from './format';
 
-/** Prices and rewards that the game asks for by name. */
-const asked = [
-  'normal_hint_vip_price',
-  'flash_hint_vip_price',
-  'particle_hint_item_found_coins',
-  'hint_starting_value',
-  'flash_hint_starting_value',
-  'auto_hint_starting_value',
-  'auto_hint_reward_value',
-  'spin_the_wheel_coin_rewards',
-  'chapter_completed_coin_reward',
-  'rewarded_ad_coin_reward',
-  'facebook_login_coin_reward',
-  'objective_coin_reward',
-  'achievement_coin_reward',
-  'suns_cost_per_level',
-  'daily_challenge_coin_reward',
-  'minigame_coin_reward',
-  'pinata_coin_reward',
-];
 const wheelSegments = 10;
 
 const coefficients = agreeing(listOf(record({ value: size, condition: optional(number) })), steps => [
@@ -69,7 +50,7 @@ export const economy = agreeing(
         typical(measure).some((value, i, all) => i > 0 && value === all[i - 1]) &&
           `two neighbouring player categories have the same criterion "${measure}"`,
       ]),
-      ...asked.map(name => !values.some(value => value.name === name) && `the value "${name}" is missing`),
+      ...PRICES.map(name => !values.some(value => value.name === name) && `the value "${name}" is missing`),
       Array.isArray(wheel) && wheel.length !== wheelSegments && `the wheel has ${wheelSegments} rewards`,
     ];
   },

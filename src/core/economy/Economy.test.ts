@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import packaged from '../../../art/boot/json/economy/economyConfiguration.json';
 import { Economy } from './Economy';
+import type { Price } from './prices';
 
 let economy: Economy;
 
@@ -42,8 +43,8 @@ test('half way between two categories the lower one wins', () => {
 
 test('who plays well earns less, and constant prices stay', () => {
   const prices = () =>
-    ['minigame_coin_reward', 'pinata_coin_reward', 'auto_hint_starting_value', 'suns_cost_per_level'].map(name =>
-      economy.getValue(name),
+    (['minigame_coin_reward', 'pinata_coin_reward', 'auto_hint_starting_value', 'suns_cost_per_level'] as const).map(
+      name => economy.getValue(name),
     );
   expect(prices()).toEqual([40, 55, 3, 22]);
   play(20, 5);
@@ -72,7 +73,7 @@ test('weights that do not add up are refused and the old ones stay', () => {
 test('a price that does not exist is an error, but a level always has one', () => {
   economy.setBaseValues({ values: [] });
   expect(economy.getValue('suns_cost_per_level')).toBe(22);
-  expect(() => economy.getValue('air')).toThrow('Specified economy property "air" does not exist.');
+  expect(() => economy.getValue('air' as Price)).toThrow('Specified economy property "air" does not exist.');
 });
 
 test('measures are rounded half up', () => {

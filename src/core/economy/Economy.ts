@@ -2,6 +2,7 @@ import { EconomyBaseValues } from './EconomyBaseValues';
 import type { EconomyConfig, PlayerCategoryConfig } from './EconomyConfig';
 import { EconomyLogger } from './EconomyLogger';
 import { PlayerCategorizer } from './PlayerCategorizer';
+import type { Price } from './prices';
 
 /** Decides prices and rewards: who plays quickly and without hints earns less than who struggles. */
 export class Economy {
@@ -52,7 +53,7 @@ export class Economy {
 
   /** A price or reward by name, adapted to the player unless it is constant or that is switched off. */
   getValue(name: 'spin_the_wheel_coin_rewards', applyCoefficient?: boolean): number[];
-  getValue(name: string, applyCoefficient?: boolean): number;
+  getValue(name: Price, applyCoefficient?: boolean): number;
   getValue(name: string, applyCoefficient = true): number | number[] {
     const base = this.baseValues.getObject(name);
     if (!base) throw new Error(`Specified economy property "${name}" does not exist.`);

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import type { Price } from '../../core/economy/prices';
 import { unitOf } from '../../core/hubOf';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
@@ -47,7 +48,7 @@ export class RewardChest extends Phaser.GameObjects.Container {
   private readonly claim: RewardClaim;
 
   /** Stands on the stage from the start, and may be opened once its coins are earned. Those are promised at once. */
-  static ofCoins(end: EndScene, value: string, isEarned: boolean) {
+  static ofCoins(end: EndScene, value: Price, isEarned: boolean) {
     const reward = { type: 'coins', value: end.hub.economy.getValue(value), texture: 'coin' };
     const entry = isEarned ? end.promise([reward]) : undefined;
     const chest = new RewardChest({ scene: end.scene, x: end.centerX, y: 510, scale: 0.55, reward, entry });
