@@ -14,6 +14,7 @@ import { addDeviceRoutes } from './routes/deviceRoutes';
 import { addMessageRoutes } from './routes/messageRoutes';
 import { addUserRoutes } from './routes/userRoutes';
 import { checkSettings, type ServerSettings } from './settings';
+import { createSignInCheck, type FACEBOOK } from './signInCheck';
 import { openSigningKey } from './signingKey';
 import { Tokens } from './Tokens';
 
@@ -29,13 +30,14 @@ const MEBIBYTE = 1024 ** 2;
 const APPS = ['https://localhost', 'capacitor://localhost'];
 
 /** The game's back end, ready to listen: it serves the game, keeps what players have reached, and hands out content. */
-export async function createServer(settings: ServerSettings) {
+export async function createServer(settings: ServerSettings, facebook?: typeof FACEBOOK) {
   checkSettings(settings);
   const database = await openDatabase(settings);
   const ledger = new Ledger(database, settings.databaseUrl ? 8 : 1);
   const devices = new Devices(database, ledger);
   const messages = new Messages(database, ledger);
   const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));
+  const checkSignIn = createSignInCheck(settings, facebook);
   const archives = join(settings.dataFolder, 'archives');
   const { contentFolder, offersUnpublished, drawsContent } = settings;
   const content = await new Content(contentFolder, archives, offersUnpublished, drawsContent).open();
@@ -57,8 +59,8 @@ export async function createServer(settings: ServerSettings) {
   await server.register(
     async api => {
       guardRights(api, tokens);
-      addDeviceRoutes(api, devices, !settings.publicAddress);
-      addUserRoutes(api, devices, !settings.publicAddress);
+      addDeviceRoutes(api, devices, checkSignIn);
+      addUserRoutes(api, devices, checkSignIn);
       addMessageRoutes(api, messages, settings.noticesFile);
       addContentRoutes(api, content, tokens);
     },
@@ -100,7 +102,7 @@ function admitApps(server: FastifyInstance) {
     reply.headers({
       'Access-Control-Allow-Origin': origin,
       'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
-      'Access-Control-Allow-Headers': 'Authorization, Content-Type',
+      'Access-Control-Allow-Headers': 'Authorization, Content-Type, Facebook-Token',
       'Access-Control-Expose-Headers': 'x-data-version',
       'Access-Control-Max-Age': 7200, // asked before each save, a slow line would take twice as long
       Vary: 'Origin',

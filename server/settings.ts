@@ -11,6 +11,9 @@ export interface ServerSettings {
   databaseUrl?: string;
   /** The https address under which the world finds this server. */
   publicAddress?: string;
+  /** With which the server asks Facebook who has signed in. */
+  facebookAppId?: string;
+  facebookAppSecret?: string;
   /** Database, keys and archives. */
   dataFolder: string;
   /** Chapters, flowers and cards to download. */
@@ -32,6 +35,8 @@ export function readSettings(env: NodeJS.ProcessEnv): ServerSettings {
     signingKey: env.SIGNING_KEY,
     databaseUrl: env.DATABASE_URL,
     publicAddress: env.PUBLIC_ADDRESS,
+    facebookAppId: env.VITE_FACEBOOK_APP_ID,
+    facebookAppSecret: env.FACEBOOK_APP_SECRET,
     dataFolder: resolve(env.DATA_FOLDER || 'data'),
     contentFolder: resolve(env.CONTENT_FOLDER || 'content'),
     drawsContent: !env.CONTENT_FOLDER && existsSync('art'),
@@ -42,9 +47,12 @@ export function readSettings(env: NodeJS.ProcessEnv): ServerSettings {
 }
 
 /** Better no server than one that anybody could fool. */
-export function checkSettings({ secretKey, downloadKey, signingKey, databaseUrl, publicAddress }: ServerSettings) {
+export function checkSettings(settings: ServerSettings) {
+  const { secretKey, downloadKey, signingKey, databaseUrl, publicAddress, facebookAppId, facebookAppSecret } = settings;
   if (!secretKey || !downloadKey) throw new Error('VITE_SECRET_KEY and VITE_DOWNLOAD_KEY are missing.');
   if (signingKey && !/^[0-9a-f]{64}$/i.test(signingKey)) throw new Error('SIGNING_KEY needs 64 hexadecimal digits.');
   if (databaseUrl && !signingKey) throw new Error('Servers that share a database need one SIGNING_KEY.');
   if (publicAddress && new URL(publicAddress).protocol !== 'https:') throw new Error('PUBLIC_ADDRESS must be https.');
+  if (publicAddress && !facebookAppId !== !facebookAppSecret)
+    throw new Error('VITE_FACEBOOK_APP_ID and FACEBOOK_APP_SECRET go together.');
 }

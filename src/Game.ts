@@ -280,6 +280,7 @@ export class Game extends Hub {
     if (settings.testServer) this.earlyAccessDownloadToken = this.api.generateFakeToken(download_key).split(' ')[1];
     this.fileManager = new FileManager(this.deviceType.isDesktop() ? undefined : deviceFiles);
     this.facebook = new FacebookService();
+    this.api.facebook = this.facebook;
     this.apple = new AppleSignInService(this.deviceType.isIOS());
     this.network = new NetworkMonitor(new NetworkStateHandler(this), this.deviceType);
   }

@@ -6,6 +6,8 @@ import type { TestProject } from 'vitest/node';
 import { servePage } from '../scripts/servePage';
 import { createServer as createGameServer } from '../server/createServer';
 import { readSettings } from '../server/settings';
+import { startFacebook } from '../server/testing/startFacebook';
+import { annasToken } from './signInAsAnna';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -27,23 +29,34 @@ export default async function serve({ provide }: TestProject) {
   const rewrite = (path: string) => STAND_INS.reduce((name, [all, one]) => name.replace(all, one), path);
   const target = workshop.resolvedUrls!.local[0]!;
   const server = await startGameServer();
-  process.env.VITE_FACEBOOK_APP_ID = 'journey'; // else nobody could sign in
-  const game = await servePage(['index.html'], { proxy: { '/assets': { target, rewrite }, '/api': server.address } });
+  const game = await servePage(['index.html'], { proxy: { '/assets': { target, rewrite }, '/api': server.proxy } });
   provide('address', game.address);
   return () => Promise.all([workshop.close(), game.close(), server.close()]);
 }
 
-/** With the keys that are built into the page, and records of its own. Without any content of its own it has one new chapter. */
+/**
+ * With the keys that are built into the page, and records of its own. Without any content of its own it has one new
+ * chapter. Like a server in the world it is reached under another name, and asks Facebook who has signed in.
+ */
 export async function startGameServer(content?: string) {
   process.loadEnvFile('.env.local');
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
   const contentFolder = content ?? join(dataFolder, 'content');
   if (!content) await addChapter(join(contentFolder, 'chapters/chapter9'));
   const folders = { dataFolder, contentFolder, drawsContent: false };
-  const { server } = await createGameServer({ ...readSettings(process.env), ...folders, databaseUrl: undefined });
-  const address = await server.listen({ port: 0, host: '127.0.0.1' });
-  const close = () => server.close().then(() => rm(dataFolder, { recursive: true }));
-  return { address, close };
+  const facebook = await startFacebook(annasToken);
+  const settings = { ...readSettings(process.env), ...folders, databaseUrl: undefined, ...facebook.settings };
+  const app = { VITE_FACEBOOK_APP_ID: settings.facebookAppId, VITE_FACEBOOK_CLIENT_TOKEN: 'public' };
+  Object.assign(process.env, app); // for the page that is built next: else nobody could sign in
+  const { server } = await createGameServer(settings, facebook.places);
+  const target = await server.listen({ port: 0, host: '127.0.0.1' });
+  const { host } = new URL(settings.publicAddress);
+  const close = async () => {
+    await server.close();
+    facebook.close();
+    await rm(dataFolder, { recursive: true });
+  };
+  return { proxy: { target, headers: { host } }, close };
 }
 
 /** Something new on the server, quickly made: the first chapter under another number. */

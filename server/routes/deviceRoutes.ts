@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Devices, JoiningDevice, Progress } from '../Devices';
-import { forbidden } from '../Refusal';
+import type { CheckSignIn } from '../signInCheck';
 import { anything, count, number, readFacebookId, record, state, text, userId } from './schemas';
 
 interface Save extends Progress {
@@ -30,12 +30,13 @@ const readJoining = (body: JoiningBody): JoiningDevice => ({
   facebook_id: body.facebook_id === null ? null : readFacebookId(body.facebook_id),
 });
 
-export function addDeviceRoutes(api: FastifyInstance, devices: Devices, trustsFacebookIds: boolean) {
+export function addDeviceRoutes(api: FastifyInstance, devices: Devices, checkSignIn: CheckSignIn) {
   api.get('/device/read/:id', ({ device }) => devices.read(device));
 
-  api.get<{ Params: { facebookId: string } }>('/device/read/fb/:facebookId', ({ device, params }) => {
-    if (!trustsFacebookIds) throw forbidden();
-    return devices.readByFacebookId(device, readFacebookId(params.facebookId));
+  api.get<{ Params: { facebookId: string } }>('/device/read/fb/:facebookId', async request => {
+    const id = readFacebookId(request.params.facebookId);
+    await checkSignIn(request, id);
+    return devices.readByFacebookId(request.device, id);
   });
 
   api.post<{ Body: Omit<Save, 'percent'> & { platform: string; user_id: number; progress: number } }>(
@@ -73,9 +74,11 @@ export function addDeviceRoutes(api: FastifyInstance, devices: Devices, trustsFa
   api.put<{ Body: { device_from: JoiningBody; device_to: JoiningBody } }>(
     '/device/synchronize/',
     { schema: record({ device_from: joining, device_to: joining }) },
-    async ({ device, body }) => {
-      if (!trustsFacebookIds) throw forbidden();
-      await devices.synchronize(device, readJoining(body.device_from), readJoining(body.device_to));
+    async request => {
+      const { device, body } = request;
+      const [from, to] = [readJoining(body.device_from), readJoining(body.device_to)];
+      await checkSignIn(request, (from.device_uid === device ? from : to).facebook_id);
+      await devices.synchronize(device, from, to);
       return null;
     },
   );

@@ -1,9 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import type { Devices } from '../Devices';
-import { forbidden } from '../Refusal';
+import type { CheckSignIn } from '../signInCheck';
 import { anything, readFacebookId, record, text, userId } from './schemas';
 
-export function addUserRoutes(api: FastifyInstance, devices: Devices, trustsFacebookIds: boolean) {
+export function addUserRoutes(api: FastifyInstance, devices: Devices, checkSignIn: CheckSignIn) {
   api.post(
     '/user/create/',
     { schema: record({ device_uid: text, facebook_id: { type: 'null' } }) },
@@ -13,9 +13,10 @@ export function addUserRoutes(api: FastifyInstance, devices: Devices, trustsFace
   api.put<{ Body: { facebook_id: unknown } }>(
     '/user/update/',
     { schema: record({ facebook_id: anything }) },
-    async ({ device, body }) => {
-      if (!trustsFacebookIds) throw forbidden();
-      await devices.linkFacebook(device, readFacebookId(body.facebook_id));
+    async request => {
+      const id = readFacebookId(request.body.facebook_id);
+      await checkSignIn(request, id);
+      await devices.linkFacebook(request.device, id);
       return null;
     },
   );

@@ -5,14 +5,21 @@ import { createDefaultPlayerData, type GlobalSave } from '../../src/core/save/de
 import { RestApi } from '../../src/services/api/RestApi';
 import { createServer } from '../createServer';
 import type { ServerSettings } from '../settings';
+import type { FACEBOOK } from '../signInCheck';
 
 const KEYS = { secretKey: 'secret'.repeat(10), downloadKey: 'download'.repeat(4), signingKey: 'ab'.repeat(32) };
 
+interface TestSettings extends Partial<ServerSettings> {
+  /** Who stands in for it. */
+  facebook?: typeof FACEBOOK;
+}
+
 /** The real server on a free port, and games that talk to it. */
-export async function startServer(settings: Partial<ServerSettings> = {}) {
+export async function startServer({ facebook, ...settings }: TestSettings = {}) {
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
   const folders = { dataFolder, contentFolder: join(dataFolder, 'content'), gameFolder: join(dataFolder, 'game') };
-  const parts = await createServer({ ...KEYS, ...folders, port: 0, offersUnpublished: false, ...settings });
+  const needed = { ...KEYS, ...folders, port: 0, offersUnpublished: false };
+  const parts = await createServer({ ...needed, ...settings }, facebook);
   const { server } = parts;
   const requests: string[] = [];
   server.server.on('request', ({ method, url }) => requests.push(`${method} ${url?.replace('/api', '')}`));

@@ -7,6 +7,8 @@ export interface SocialLoginPlugin {
   logout(request: { provider: 'facebook' }): Promise<unknown>;
   /** Tells whether somebody is signed in, but not who. */
   isLoggedIn(request: { provider: 'facebook' }): Promise<{ isLoggedIn: boolean }>;
+  /** The token of the usual sign-in, or the signed one of somebody on iOS who doesn't want to be tracked. */
+  getAuthorizationCode(request: { provider: 'facebook' }): Promise<{ accessToken?: string; jwt?: string }>;
   providerSpecificCall(request: {
     call: 'facebook#getProfile';
     options: { fields: readonly string[] };
@@ -14,8 +16,11 @@ export interface SocialLoginPlugin {
 }
 
 interface SignedIn {
-  accessToken?: { userId?: string | number; permissions?: string[] } | null;
+  /** Android and iOS write the id differently. */
+  accessToken?: { userId?: string | number; userID?: string; permissions?: string[] } | null;
   profile?: { userID?: string | number };
+  /** A signed token, often beside the usual one. */
+  idToken?: string | null;
 }
 
 /** The same plug-in brings Apple's sign-in. */

@@ -26,8 +26,7 @@ if (!from) await rm(folder, { recursive: true, force: true });
 await mkdir(folder, { recursive: true });
 const memory = from ? await readFile(`${folder}/${from}.json`, 'utf8') : '{}';
 const server = await startGameServer('content');
-process.env.VITE_FACEBOOK_APP_ID = 'life'; // else nobody could sign in
-const { address, close } = await servePage(['index.html'], { proxy: { '/api': server.address } });
+const { address, close } = await servePage(['index.html'], { proxy: { '/api': server.proxy } });
 const browser = await chromium.launch(await chromiumOptions());
 const life = new Life(turnOn, folder, (await readdir(folder)).filter(name => name.endsWith('.png')).length);
 

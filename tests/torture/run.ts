@@ -47,7 +47,7 @@ async function interrupt(server: ServerProcess) {
 }
 
 process.loadEnvFile('.env.local');
-process.env.VITE_FACEBOOK_APP_ID = 'torture'; // else nobody could sign in
+Object.assign(process.env, { VITE_FACEBOOK_APP_ID: 'torture', VITE_FACEBOOK_CLIENT_TOKEN: 'torture' }); // else nobody could sign in
 await rm(folder, { recursive: true, force: true });
 await mkdir(folder, { recursive: true });
 const content = await writeStory();

@@ -38,3 +38,25 @@ test.each([
     expect([button.description_text!.text.trim(), !isLoggedIn, open().length]).toEqual([label, isOut, 0]);
   },
 );
+
+test.each([
+  ['nobody can say who they are', '2', 'Logout from Facebook'],
+  ['they are not believed', null, 'Login with Facebook'],
+])("somebody else signs in, and %s: nothing more is saved into the first one's garden", async (_, known, label) => {
+  const facebook = { id: '2' as string | null, isLoggedIn: () => Promise.reject(false), login: async () => {} };
+  const getByFacebookId = async () => {
+    facebook.id = known;
+    throw { code: 2, data: { message: '' } };
+  };
+  const api = { initialized: true, isReady: () => api.initialized, facebook_id: '1', device: { getByFacebookId } };
+  const tracker = { general: { set() {} } };
+  const { scene } = await popupStage({ facebook, api, tracker, constant: { facebook: { permissions: [] } } });
+  for (const key of ['success', 'fb_logo']) texture(key, 50, 50);
+  const button = new FacebookButton({ scene: scene as BaseScene, x: 300, y: 60 });
+  scene.add.existing(button);
+  void button.onConnect();
+  await play(1000);
+  (scene.children.list.find(child => child instanceof PopupGeneric) as PopupGeneric).onCancel();
+  await play(1000);
+  expect([api.initialized, button.description_text!.text.trim()]).toEqual([false, label]);
+});

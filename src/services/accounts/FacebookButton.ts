@@ -90,6 +90,7 @@ export class FacebookButton extends Button {
     else {
       this.offer('logoutFromFacebook');
       if (scene.game.api?.isReady() && (await joinFacebookDevices(scene)) === 'server_data') return this.transition();
+      if (!scene.game.facebook.id) this.offer('loginWithFacebook'); // the server hasn't believed them
     }
     this.emit(FacebookButton.Events.CLOSED);
   }

@@ -6,17 +6,22 @@ import { FacebookService } from './FacebookService';
 const ANNA = '10158391238471183';
 
 /** A phone with the provider's app, which knows who is signed in but won't say. */
-function phone(userId: string | number = ANNA) {
+function phone(userId: string | number = ANNA, isTracked = true) {
   let isLoggedIn = false;
   const set = (value: boolean) => async () => {
     isLoggedIn = value;
   };
+  const accessToken = isTracked ? { userId, token: 'secret', permissions: ['email'] } : null;
   const plugin: SocialLoginPlugin = {
     initialize: async () => {},
     login: () =>
-      set(true)().then(() => ({ result: { accessToken: { userId, token: 'secret', permissions: ['email'] } } })),
+      set(true)().then(() => ({ result: { accessToken, profile: { userID: userId }, idToken: 'signed secret' } })),
     logout: set(false),
-    isLoggedIn: async () => ({ isLoggedIn }),
+    isLoggedIn: async () => ({ isLoggedIn: isLoggedIn && isTracked }),
+    getAuthorizationCode: async () => {
+      if (!isLoggedIn) throw new Error('No valid access token found');
+      return isTracked ? { accessToken: 'secret' } : { jwt: 'signed secret' };
+    },
     providerSpecificCall: async ({ options: { fields } }) => ({ profile: { fields } }),
   };
   const store = new MemoryStore();
@@ -38,6 +43,21 @@ test('who has signed in is known by every digit until signing out, also after a 
   await next.logout();
   await expect(start().isLoggedIn()).rejects.toBe(false);
   expect(next.id).toBeNull();
+});
+
+test.each([
+  ['does not want to be tracked', false, ['signed secret'], ['signed secret']],
+  ['does not mind', true, ['secret', 'signed secret'], ['secret']],
+])('who %s can prove who they are, and is still signed in after a restart', async (_, isTracked, first, later) => {
+  const { start } = phone(ANNA, isTracked);
+  const facebook = start();
+  await facebook.login([]);
+  expect(await facebook.getTokens()).toEqual(first);
+  const next = start();
+  expect([await next.isLoggedIn(), next.id, await next.getTokens()]).toEqual([true, ANNA, later]);
+  await facebook.logout();
+  expect(await facebook.getTokens()).toEqual([]);
+  await expect(start().isLoggedIn()).rejects.toBe(false);
 });
 
 test('a sign-in that names nobody is none', async () => {

@@ -22,10 +22,12 @@ export class FacebookService {
   status = 'unset';
   id: string | null = null;
   private person?: Person;
+  /** Came with this run's sign-in. It is never stored. */
+  private signedToken?: string;
   private awake?: Promise<unknown>;
 
   constructor(
-    private readonly plugin: SocialLoginPlugin | undefined = settings.facebook.appId ? findSocialLogin() : undefined,
+    private readonly plugin: SocialLoginPlugin | undefined = isSetUp() ? findSocialLogin() : undefined,
     private readonly store: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = deviceStore,
   ) {
     this.person = recall(store);
@@ -39,9 +41,10 @@ export class FacebookService {
   async login(permissions: readonly string[]) {
     console.log(this.TAG, 'Connecting to facebook...');
     const { result } = await this.ask(plugin => plugin.login({ ...PROVIDER, options: { permissions } }));
-    const { accessToken, profile } = result;
-    const id = String(accessToken?.userId || profile?.userID || '');
+    const { accessToken, profile, idToken } = result;
+    const id = String(accessToken?.userId || accessToken?.userID || profile?.userID || '');
     if (!/^\d+$/.test(id)) throw new Error('Nobody knows who has signed in.');
+    this.signedToken = idToken || undefined;
     this.remember({ id, permissions: accessToken?.permissions ?? [...permissions] });
     return this.settle(true);
   }
@@ -49,6 +52,7 @@ export class FacebookService {
   async logout() {
     await this.ask(plugin => plugin.logout(PROVIDER));
     this.person = undefined;
+    this.signedToken = undefined;
     this.store.removeItem(KEY);
     return this.settle(false);
   }
@@ -61,8 +65,31 @@ export class FacebookService {
   }
 
   async getStatus() {
-    const { isLoggedIn } = await soon(this.ask(plugin => plugin.isLoggedIn(PROVIDER)));
-    return this.settle(isLoggedIn);
+    return this.settle(await soon(this.hasSession()));
+  }
+
+  /** After a restart on iOS, the plug-in denies those who don't want to be tracked. Their token is still there. */
+  private async hasSession() {
+    const { isLoggedIn } = await this.ask(plugin => plugin.isLoggedIn(PROVIDER));
+    return isLoggedIn || Boolean(await this.askForToken());
+  }
+
+  /**
+   * By which the server knows that it's really them. Some iPhones hold a usual token that Facebook itself can't read,
+   * beside a signed one that is good; after a restart they give only one of them. Nobody else may see these.
+   */
+  async getTokens(): Promise<string[]> {
+    const tokens = new Set([await soon(this.askForToken()), this.signedToken]);
+    return [...tokens].filter(token => token !== undefined);
+  }
+
+  private async askForToken() {
+    try {
+      const { accessToken, jwt } = await this.ask(plugin => plugin.getAuthorizationCode(PROVIDER));
+      return accessToken || jwt;
+    } catch {
+      return undefined; // nobody has signed in
+    }
   }
 
   getPublicData() {
@@ -118,6 +145,9 @@ export class FacebookService {
     return call(this.plugin);
   }
 }
+
+/** On a phone the one is no use without the other. */
+const isSetUp = () => Boolean(settings.facebook.appId && settings.facebook.clientToken);
 
 function recall(store: Pick<Storage, 'getItem'>): Person | undefined {
   try {

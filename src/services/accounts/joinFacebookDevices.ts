@@ -13,6 +13,8 @@ const TAG = '[Facebook Button] -';
  */
 export async function joinFacebookDevices(scene: BaseScene) {
   const { api, facebook, playerData, versionCode } = scene.game;
+  const isSomebodyElse = api!.facebook_id !== null && api!.facebook_id !== facebook.id;
+  if (isSomebodyElse) api!.initialized = false; // until the server knows them too, their saves would go to the other one
   api!.facebook_id = facebook.id;
   const server_data = await unlessGone(scene, findDeviceToJoin(api!));
   if (!server_data) return undefined;
@@ -33,10 +35,11 @@ export async function joinFacebookDevices(scene: BaseScene) {
 async function findDeviceToJoin(api: RestApi): Promise<SyncDevice | undefined> {
   try {
     const other = await findOtherDevice(api);
-    if (!other) await api.user.update();
-    return other;
+    if (other) return other;
+    await api.user.update();
+    api.initialized = true;
   } catch (error) {
     console.log(TAG, 'Facebook devices are not known:', error);
-    return undefined;
   }
+  return undefined;
 }

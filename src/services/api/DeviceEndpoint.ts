@@ -59,12 +59,12 @@ export class DeviceEndpoint {
   /** The first device's state wins. */
   synchronize(from: SyncDevice, to: SyncDevice) {
     const data = { device_from: pickJoining(from), device_to: pickJoining(to) };
-    return this.client.call({ url: '/device/synchronize/', method: 'put', data });
+    return this.client.callSignedIn({ url: '/device/synchronize/', method: 'put', data });
   }
 
   getByFacebookId(facebook_id?: Id) {
     const url = `/device/read/fb/${facebook_id || this.client.facebook_id}`;
-    return this.client.call<DeviceRecord | []>({ url, method: 'get' });
+    return this.client.callSignedIn<DeviceRecord | []>({ url, method: 'get' });
   }
 
   updateForce(device_uid?: Id) {

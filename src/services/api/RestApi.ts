@@ -1,6 +1,7 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
+import type { FacebookService } from '../accounts/FacebookService';
 import { type ApiAnswer, ApiConnection, type ApiRequest, findSafeAddress } from './ApiConnection';
-import { type ApiError, ApiErrorCode, isApiError } from './ApiErrorCode';
+import { type ApiError, ApiErrorCode, isApiError, isMessage } from './ApiErrorCode';
 import { DeviceEndpoint } from './DeviceEndpoint';
 import { ErrorEndpoint } from './ErrorEndpoint';
 import { buildFakeToken } from './firstToken';
@@ -43,6 +44,8 @@ export class RestApi {
   /** The token that the server has issued; the self-made one holds a secret and may stand in no address. */
   issuedToken?: string;
   facebook_id: string | null = null;
+  /** Knows how to prove that id. */
+  facebook?: Pick<FacebookService, 'getTokens' | 'logout'>;
   user_id: number | null = null;
   /** The progress is shared with the player's other devices. */
   sync = false;
@@ -89,13 +92,32 @@ export class RestApi {
     return this.request<Data>(url, method, data && JSON.stringify(data), isRepeated); // a repetition sends the same, not what it has become
   }
 
+  /** For a request that names a Facebook id: a server in the world wants to see that it's theirs. */
+  async callSignedIn<Data = unknown>({ url, method, data }: ApiRequest) {
+    const body = data && JSON.stringify(data);
+    const tokens = (await this.facebook?.getTokens()) ?? [];
+    try {
+      return await this.request<Data>(url, method, body, false, { 'Facebook-Token': tokens.join(' ') });
+    } catch (reason) {
+      if (isMessage(reason, 'Not signed in')) await this.signOut();
+      throw reason;
+    }
+  }
+
+  /** Whom the server doesn't believe can sign in again: the game offers it only to whoever is signed out. */
+  private async signOut() {
+    this.facebook_id = null;
+    await this.facebook?.logout().catch(() => {});
+  }
+
   private async request<Data>(
     url: string,
     method: string,
     body: string | undefined,
     isRepeated: boolean,
+    proof: Record<string, string> = {},
   ): Promise<ApiAnswer<Data>> {
-    const { isOk, answer } = await this.connection.send(url, method, this.getHeaders(), body);
+    const { isOk, answer } = await this.connection.send(url, method, { ...this.getHeaders(), ...proof }, body);
     if (isOk) return this.accept(answer) as ApiAnswer<Data>;
     if (isRepeated) throw fail(ApiErrorCode.NO_TOKEN, answer);
     if (answer.status !== 'Expired' && answer.message !== 'Syntax error, malformed JSON')
@@ -103,7 +125,7 @@ export class RestApi {
     try {
       await this.getToken();
       console.log(this.TAG, 'Successfully got new token, making the same call again.');
-      return await this.request<Data>(url, method, body, true);
+      return await this.request<Data>(url, method, body, true, proof);
     } catch (failure) {
       console.log(this.TAG, 'Failed getting new token.');
       throw isApiError(failure) && failure.code === ApiErrorCode.NO_TOKEN

@@ -1,5 +1,5 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
-import { type ApiError, ApiErrorCode, isMessage } from './ApiErrorCode';
+import { type ApiError, ApiErrorCode, isMessage, noConnection } from './ApiErrorCode';
 import type { DeviceRecord } from './DeviceEndpoint';
 import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
@@ -12,6 +12,8 @@ interface Local {
   progress: number;
   game_state: GlobalSave;
 }
+
+const isOffline = (reason: unknown) => (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
 
 /** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
 export class RestApiInitializor {
@@ -26,8 +28,7 @@ export class RestApiInitializor {
       record = (await this.client.device.exists()).data;
     } catch (reason) {
       if (isMessage(reason, 'Device not found')) return this.createUserAndDevice(local);
-      const isOffline = (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
-      console.log(this.TAG, isOffline ? 'No Internet or access to the database.' : 'Internal server error.');
+      console.log(this.TAG, isOffline(reason) ? 'No Internet or access to the database.' : 'Internal server error.');
       throw reason;
     }
     this.client.user_id = record.user_id;
@@ -38,16 +39,22 @@ export class RestApiInitializor {
 
   /** The first rule that applies decides. */
   private async processExistingDevice(record: DeviceRecord, local: Local): Promise<SyncDecision> {
-    const { facebook_id } = this.client;
+    const { client } = this;
     const linkedId = record.facebook_id === null ? null : String(record.facebook_id);
     if (record.force_state === 1) return this.onForceUpdate(record);
-    if (facebook_id && facebook_id !== linkedId) {
-      const other = await findOtherDevice(this.client);
-      if (other) return this.onDeviceSync(other, local);
-      await this.client.user.update();
-      this.client.sync = false; // whoever shared this device's progress until now is somebody else
+    if (client.facebook_id && client.facebook_id !== linkedId) {
+      try {
+        const other = await findOtherDevice(client);
+        if (other) return this.onDeviceSync(other, local);
+        await client.user.update();
+        client.sync = false; // whoever shared this device's progress until now is somebody else
+      } catch (reason) {
+        const isSomebodyElses = linkedId && client.facebook_id; // who isn't believed is signed out by now
+        if (isSomebodyElses || isOffline(reason)) throw noConnection(); // two people's gardens must not mix
+        console.log(this.TAG, 'Nobody knows yet who has signed in.', reason);
+      }
     }
-    if (!facebook_id && linkedId) return this.onDeviceDesync(record, local);
+    if (!client.facebook_id && linkedId) return this.onDeviceDesync(record, local);
     return this.compare(record, local);
   }
 

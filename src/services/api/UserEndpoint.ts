@@ -15,6 +15,6 @@ export class UserEndpoint {
 
   update(facebook_id?: string | null, id?: number | null) {
     const data = { id: id || this.client.user_id, facebook_id: facebook_id || this.client.facebook_id };
-    return this.client.call({ url: '/user/update/', method: 'put', data });
+    return this.client.callSignedIn({ url: '/user/update/', method: 'put', data });
   }
 }

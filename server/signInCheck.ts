@@ -1,0 +1,74 @@
+import { createPublicKey, type JsonWebKey, verify } from 'node:crypto';
+import type { FastifyRequest } from 'fastify';
+import { forbidden, Refusal } from './Refusal';
+import type { ServerSettings } from './settings';
+
+/** Where Facebook says whose a token is. Only tests know another place. */
+export const FACEBOOK = {
+  accessTokens: 'https://graph.facebook.com/debug_token',
+  signingKeys: 'https://limited.facebook.com/.well-known/oauth/openid/jwks/',
+};
+
+const ISSUERS = ['https://www.facebook.com', 'https://limited.facebook.com'];
+/** A phone never has more. */
+const MOST_TOKENS = 2;
+/** In milliseconds. Games wait twice as long for their own answer. */
+const PATIENCE = 4000;
+
+interface App {
+  id: string;
+  secret: string;
+}
+
+/** Refuses whoever names a Facebook id that isn't theirs. */
+export type CheckSignIn = (request: FastifyRequest, facebookId: string | null) => Promise<void>;
+
+/**
+ * Is it really them? Whoever names a Facebook id sends along the tokens that their phone got when they signed in, and
+ * Facebook says whose they are; one that is theirs is enough. None is kept or logged: only a device that joins others has
+ * to show them.
+ */
+export function createSignInCheck(settings: ServerSettings, facebook = FACEBOOK): CheckSignIn {
+  const { publicAddress, facebookAppId: id, facebookAppSecret: secret } = settings;
+  if (!publicAddress) return async () => {}; // only games on this machine get here
+  return async ({ headers }, facebookId) => {
+    if (!id || !secret) throw forbidden();
+    const tokens = String(headers['facebook-token'] ?? '').split(' ', MOST_TOKENS);
+    const findOwner = (token: string) =>
+      (token.includes('.') ? readSigned : askForOwner)(token, { id, secret }, facebook);
+    const owners = await Promise.all(tokens.map(token => findOwner(token).catch((silence: Error) => silence)));
+    if (owners.some(owner => owner === facebookId)) return;
+    throw owners.find(owner => owner instanceof Error) ?? new Refusal(403, 'Not signed in');
+  };
+}
+
+type Owner = Promise<string | undefined>;
+
+/** The usual token says nothing by itself. */
+async function askForOwner(token: string, { id, secret }: App, { accessTokens }: typeof FACEBOOK): Owner {
+  if (!token) return undefined;
+  const question = new URLSearchParams({ input_token: token, access_token: `${id}|${secret}` });
+  const { data } = await ask(`${accessTokens}?${question}`);
+  return data.is_valid && data.app_id === id ? data.user_id : undefined;
+}
+
+/** Who doesn't want to be tracked gets a signed one on iOS. Until the signature is checked, nothing in it counts. */
+async function readSigned(token: string, { id }: App, { signingKeys }: typeof FACEBOOK): Owner {
+  const [head, claims = '', signature = ''] = token.split('.');
+  const { keys } = await ask(signingKeys);
+  const isGenuine = keys.some((key: JsonWebKey) => {
+    const signed = Buffer.from(`${head}.${claims}`);
+    return verify('sha256', signed, createPublicKey({ key, format: 'jwk' }), Buffer.from(signature, 'base64url'));
+  });
+  if (!isGenuine) return undefined;
+  const { iss, aud, exp, sub } = JSON.parse(Buffer.from(claims, 'base64url').toString());
+  return ISSUERS.includes(iss) && aud === id && exp * 1000 > Date.now() ? sub : undefined;
+}
+
+async function ask(address: string) {
+  try {
+    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
+    if (answer.ok) return await answer.json();
+  } catch {} // its words could hold the token or the secret
+  throw new Refusal(503, 'Facebook does not answer this app');
+}
