@@ -25,6 +25,12 @@ const TEST_APPS = {
 /** Each is drawn once. */
 const drawings = new Map<string, Promise<Buffer>>();
 
+if (!/^https:\/\/.+\/api\/$/.test(env.VITE_API_URL ?? '')) {
+  console.error(
+    'The app would find no server: set VITE_API_URL to its https address, ending in "/api/", and build anew.',
+  );
+  process.exit(1);
+}
 if (env.CAPACITOR_PLATFORM_NAME === 'android') await prepareAndroid();
 if (env.CAPACITOR_PLATFORM_NAME === 'ios') await prepareIos();
 

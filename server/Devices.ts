@@ -136,8 +136,7 @@ export class Devices {
 
   /** For support: these devices have to go on with this state. */
   force(id: string, state: unknown) {
-    const { current_chapter: chapter, current_level: level } = isRecord(state) ? state : {};
-    if (!isCount(chapter) || !isCount(level)) throw new Refusal(400, 'The save lacks its chapter or level');
+    const { chapter, level } = readPlace(state);
     return this.ledger.change(async db => {
       const device = await holdDevice(db, id);
       if (!device) throw deviceNotFound();
@@ -184,6 +183,16 @@ export class Devices {
   deleteUser(me: string, id: number) {
     return this.ledger.change(db => removeFreeUser(db, id, me));
   }
+}
+
+/** What newer games have added may be missing in a save, and is filled in there. Without these the player would start anew. */
+function readPlace(state: unknown) {
+  const save = isRecord(state) ? state : {};
+  const { current_chapter: chapter, current_level: level, global_level, resources, gardenData } = save;
+  const isPlaced = isCount(chapter) && isCount(level) && isCount(global_level);
+  if (!isPlaced || !isRecord(resources) || !isRecord(gardenData))
+    throw new Refusal(400, 'The save lacks its level, resources or garden');
+  return { chapter, level };
 }
 
 const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;

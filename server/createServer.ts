@@ -8,7 +8,7 @@ import { Devices } from './Devices';
 import { openDatabase } from './database';
 import { Ledger } from './Ledger';
 import { Messages } from './Messages';
-import { Refusal } from './Refusal';
+import { forbidden, Refusal } from './Refusal';
 import { addContentRoutes } from './routes/contentRoutes';
 import { addDeviceRoutes } from './routes/deviceRoutes';
 import { addMessageRoutes } from './routes/messageRoutes';
@@ -17,6 +17,7 @@ import { checkSettings, type ServerSettings } from './settings';
 import { createSignInCheck, type FACEBOOK } from './signInCheck';
 import { openSigningKey } from './signingKey';
 import { Tokens } from './Tokens';
+import { tellTrouble } from './tellTrouble';
 
 declare module 'fastify' {
   interface FastifyRequest {
@@ -89,11 +90,19 @@ function closeSoftly(server: FastifyInstance) {
 /** A foreign page could reach this machine's server through a renamed address; its requests still name their own host. */
 function guardAddress(server: FastifyInstance, publicAddress?: string) {
   const publicHost = publicAddress && new URL(publicAddress).host;
+  let hasRefused = false;
   server.addHook('onRequest', async ({ headers: { host } }) => {
     const { port } = server.server.address() as AddressInfo;
-    if (![publicHost, `127.0.0.1:${port}`, `localhost:${port}`].includes(host)) throw new Refusal(403, 'Forbidden');
+    if ([publicHost, `127.0.0.1:${port}`, `localhost:${port}`].includes(host)) return;
+    if (!hasRefused) console.error('[Server] -', explainRefusal(host, publicHost));
+    hasRefused = true;
+    throw forbidden();
   });
 }
+
+/** Either a stranger has knocked, or the proxy or a setting is wrong and nobody gets in. */
+const explainRefusal = (host = '', publicHost = '') =>
+  `Refused a request to the host ${JSON.stringify(host)}: PUBLIC_ADDRESS says "${publicHost}", and a proxy has to pass it on.`;
 
 /** Browsers keep a page from every server but its own, unless that one agrees. */
 function admitApps(server: FastifyInstance) {
@@ -131,9 +140,9 @@ function guardRights(api: FastifyInstance, tokens: Tokens) {
   });
 }
 
-function refuse(error: FastifyError | Refusal, request: FastifyRequest, reply: FastifyReply) {
+function refuse(error: FastifyError | Refusal, _: FastifyRequest, reply: FastifyReply) {
   const { statusCode, status, message } = explain(error);
-  if (statusCode >= 500) console.error('[Server] -', request.method, request.routeOptions.url, error.stack); // names no device
+  if (statusCode >= 500) tellTrouble(error);
   void reply
     .code(statusCode)
     .header('Cache-Control', 'no-store')

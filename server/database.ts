@@ -4,6 +4,7 @@ import Libsql from 'libsql';
 import pg from 'pg';
 import { migrate } from './migrations';
 import type { ServerSettings } from './settings';
+import { tellTrouble } from './tellTrouble';
 
 /** Whose devices belong together. */
 interface UserRow {
@@ -50,12 +51,17 @@ export type Database = Kysely<Tables>;
 const PATIENCE = 3000;
 
 export function openDatabase({ databaseUrl, dataFolder }: ServerSettings): Promise<Database> {
-  return databaseUrl ? openPostgres(databaseUrl) : openSqlite(join(dataFolder, 'game.db'));
+  return databaseUrl ? openPostgres(databaseUrl) : openSqlite(findFile(dataFolder));
 }
 
-async function openSqlite(file: string) {
+/** Where a single server keeps its players. */
+export const findFile = (dataFolder: string) => join(dataFolder, 'game.db');
+
+/** With an exclusive lock no server can be at work on the file, nor begin to. */
+export async function openSqlite(file: string, lock: 'normal' | 'exclusive' = 'normal') {
   const database = new Libsql(file);
   database.pragma(`busy_timeout = ${PATIENCE}`);
+  database.pragma(`locking_mode = ${lock}`);
   database.pragma('journal_mode = WAL');
   database.pragma('synchronous = FULL'); // an answered change survives a power cut
   const known = new Map<string, SqliteStatement>(); // each save asks the same
@@ -64,20 +70,46 @@ async function openSqlite(file: string) {
     known.set(text, statement);
     return statement;
   };
-  const dialect = new SqliteDialect({ database: { prepare, close: () => database.close() } });
-  const db = new Kysely<Tables>({ dialect });
+  const connection = {
+    prepare,
+    close: () => closeSqlite(database),
+    get inTransaction() {
+      return database.inTransaction; // a full disk ends one by itself
+    },
+  };
+  const db = new Kysely<Tables>({ dialect: new SqliteDialect({ database: connection }) });
   database.exec('begin immediate'); // tables change as a whole or not at all
   await migrate(db, false);
   database.exec('commit');
   return db;
 }
 
+/** Leaves nothing beside the file, so that a copy can take its place. Another program that has it open sees to that itself. */
+function closeSqlite(database: Libsql.Database) {
+  database.pragma('busy_timeout = 0');
+  try {
+    database.pragma('journal_mode = DELETE');
+  } catch {}
+  database.close();
+}
+
+/** For changes to all players at once, which take their time. */
+export async function openPatiently(connectionString: string) {
+  const db = connect({ connectionString, connectionTimeoutMillis: PATIENCE });
+  try {
+    await migrate(db, true);
+    return db;
+  } catch (error) {
+    await db.destroy();
+    throw error;
+  }
+}
+
 async function openPostgres(connectionString: string) {
-  const place = { connectionString, connectionTimeoutMillis: PATIENCE };
-  const patient = connect(place); // the tables of many players take their time to change
-  await migrate(patient, true).finally(() => patient.destroy());
+  await (await openPatiently(connectionString)).destroy();
   return connect({
-    ...place,
+    connectionString,
+    connectionTimeoutMillis: PATIENCE,
     query_timeout: PATIENCE,
     lock_timeout: 1000, // whoever waits for one player's row shares the trip with others, who then go on without
     pipeline: true, // a question without an answer takes its connection along
@@ -89,7 +121,7 @@ pg.types.setTypeParser(pg.types.builtins.INT8, Number); // times, and on some da
 
 function connect(settings: pg.PoolConfig) {
   const pool = new pg.Pool(settings);
-  pool.on('error', error => console.error('[Database] -', error.message)); // an idle connection broke: the pool makes a new one
+  pool.on('error', tellTrouble); // an idle connection broke: the pool makes a new one
   pool.on('connect', client => client.on('error', () => {})); // one at work broke: whoever uses it hears of it, but unheard it ends the server
   return new Kysely<Tables>({ dialect: new PostgresDialect({ pool }) });
 }

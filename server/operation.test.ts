@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import Libsql from 'libsql';
 import pg from 'pg';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { ServerProcess } from './testing/ServerProcess';
 import { startPostgres } from './testing/startPostgres';
 import { createSave, startGame, startServer } from './testing/startServer';
 
@@ -62,6 +63,33 @@ test('a server goes on with tables that a newer one has changed', async () => {
   await operator.query(`insert into kysely_migration values ('999 of tomorrow', '2100-01-01')`);
   const server = await startServer({ databaseUrl: postgres.url });
   await server.stop();
+});
+
+test('players whose server moves to a PostgreSQL go on there, and new ones come in', async () => {
+  const server = await ServerProcess.start();
+  const players = Array.from({ length: 120 }, (_, index) => server.createClient(`mover${index}`));
+  await Promise.all(players.map((player, index) => startGame(player, createSave(2, 1, index))));
+  const leaver = server.createClient('leaver');
+  await startGame(leaver, createSave());
+  await leaver.device.delete();
+  await operator.query('create database players');
+  server.settings.DATABASE_URL = postgres.url.replace(/postgres$/, 'players');
+  server.settings.SIGNING_KEY = 'cd'.repeat(32);
+  expect(server.run('--move')).toContain('still at work');
+  await server.kill();
+  expect(server.run('--move')).toContain('120');
+  expect(server.run('--move')).toContain('players of its own');
+  await server.start();
+  await players[7]!.save(createSave(2, 2, 500), 2, 2, 0);
+  for (const [id, coins] of [
+    ['mover7', 500],
+    ['mover8', 8],
+  ] as const)
+    expect(await startGame(server.createClient(id), createSave())).toMatchObject({ data: { resources: { coins } } });
+  const newcomer = server.createClient('newcomer');
+  await startGame(newcomer, createSave());
+  expect(newcomer.user_id).toBeGreaterThan(leaver.user_id!);
+  await server.remove();
 });
 
 test('when the database ends all connections under load, the server goes on with new ones', async () => {

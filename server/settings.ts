@@ -52,7 +52,8 @@ export function checkSettings(settings: ServerSettings) {
   if (!secretKey || !downloadKey) throw new Error('VITE_SECRET_KEY and VITE_DOWNLOAD_KEY are missing.');
   if (signingKey && !/^[0-9a-f]{64}$/i.test(signingKey)) throw new Error('SIGNING_KEY needs 64 hexadecimal digits.');
   if (databaseUrl && !signingKey) throw new Error('Servers that share a database need one SIGNING_KEY.');
-  if (publicAddress && new URL(publicAddress).protocol !== 'https:') throw new Error('PUBLIC_ADDRESS must be https.');
+  if (publicAddress && !(URL.canParse(publicAddress) && new URL(publicAddress).protocol === 'https:'))
+    throw new Error(`PUBLIC_ADDRESS must be an https address, not "${publicAddress}".`);
   if (publicAddress && !facebookAppId !== !facebookAppSecret)
     throw new Error('VITE_FACEBOOK_APP_ID and FACEBOOK_APP_SECRET go together.');
 }

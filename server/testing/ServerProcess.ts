@@ -1,4 +1,4 @@
-import { type ChildProcess, spawn } from 'node:child_process';
+import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -7,6 +7,7 @@ import { createClient } from './startServer';
 
 const SECRET = 'secret'.repeat(10);
 const KEYS = { VITE_SECRET_KEY: SECRET, VITE_DOWNLOAD_KEY: SECRET, SIGNING_KEY: 'ab'.repeat(32), DATABASE_URL: '' };
+const COMMAND = ['--import', 'tsx', 'server/main.ts'];
 
 /** The server as it runs in the world: a process that can be killed, and comes back with what it has stored. */
 export class ServerProcess {
@@ -15,7 +16,8 @@ export class ServerProcess {
   private constructor(
     readonly port: number,
     private readonly folder: string,
-    private readonly settings: NodeJS.ProcessEnv,
+    /** Beside those that all servers have here. They count from the next start. */
+    readonly settings: NodeJS.ProcessEnv,
   ) {}
 
   static async start(settings: NodeJS.ProcessEnv = {}) {
@@ -25,12 +27,19 @@ export class ServerProcess {
     return server;
   }
 
-  async start() {
+  private get env() {
     const places = { DATA_FOLDER: this.folder, CONTENT_FOLDER: join(this.folder, 'content') }; // else it would begin to draw
-    const env = { ...process.env, ...KEYS, API_PORT: String(this.port), ...places, ...this.settings };
-    const command = ['--import', 'tsx', 'server/main.ts'];
-    this.process = spawn(process.execPath, command, { env, stdio: ['ignore', 'pipe', 'inherit'] });
+    return { ...process.env, ...KEYS, API_PORT: String(this.port), ...places, ...this.settings };
+  }
+
+  async start() {
+    this.process = spawn(process.execPath, COMMAND, { env: this.env, stdio: ['ignore', 'pipe', 'inherit'] });
     await new Promise(isListening => this.process!.stdout!.once('data', isListening));
+  }
+
+  /** What it says to one of its options for operators. */
+  run(...options: string[]) {
+    return spawnSync(process.execPath, [...COMMAND, ...options], { env: this.env, encoding: 'utf8' }).output.join('');
   }
 
   async kill() {

@@ -18,22 +18,26 @@ afterEach(() => {
 });
 
 test.each([
-  ['is given up elsewhere', Phaser.Scene, false, ['wanted']],
-  ['is waited for where the game needs it', NeededScene, false, []],
-  ['is given up there, too, when the server answers', NeededScene, true, ['wanted']],
-])('a file that cannot be had for a long time %s', async (_, Type, isServerThere, failed) => {
+  ['is given up elsewhere', Phaser.Scene, 0, ['wanted']],
+  ['is waited for where the game needs it', NeededScene, 0, []],
+  ['is waited for there, too, when only a proxy answers', NeededScene, 502, []],
+  ['is given up there when the server answers', NeededScene, 200, ['wanted']],
+])('a file that cannot be had for a long time %s', async (_, Type, status, failed) => {
   const { load, cache } = await stage(Type);
   cache.json.remove('wanted');
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
-    if (!isServerThere) throw new TypeError('Failed to fetch');
-    return new Response();
+    if (!status) throw new TypeError('Failed to fetch');
+    return new Response(null, { status });
   });
   let tries = 0;
+  const isAway = () => tries < 20;
+  const isAnswered = status === 502;
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, url) {
     tries += 1;
-    open.call(this, method, tries < 20 ? NOBODY : url, true);
+    open.call(this, method, isAway() && !isAnswered ? NOBODY : url, true);
   });
+  if (isAnswered) vi.spyOn(XMLHttpRequest.prototype, 'status', 'get').mockImplementation(() => (isAway() ? 502 : 200));
   load.json('wanted', URL.createObjectURL(new Blob(['{}'])));
   load.on(Phaser.Loader.Events.FILE_LOAD_RETRY, () => queueMicrotask(() => vi.runAllTimers()));
   expect(await runLoader(load)).toEqual(failed);

@@ -4,13 +4,15 @@ type Loader = Phaser.Loader.LoaderPlugin;
 type File = Phaser.Loader.File;
 
 const { FILE_PROGRESS, PROGRESS } = Phaser.Loader.Events;
-const { onError } = Phaser.Loader.File.prototype;
+const { onError, onLoad } = Phaser.Loader.File.prototype;
 const { start } = Phaser.Loader.LoaderPlugin.prototype;
 
 /** So many times the engine asks for a file; after three seconds it gives up. */
 const USUAL_RETRIES = 5;
 /** Seconds without a sign of life. */
 const SILENCE = 15;
+/** A proxy answers so while the server behind it is away, or to whoever asks too much at once. */
+const AWAY = [429, 502, 503, 504];
 const watches = new WeakMap<Loader, () => void>();
 
 /** For the loaders of a scene that the game can't do without: they wait two minutes for a connection that is lost. */
@@ -18,6 +20,10 @@ export const PATIENT = { maxRetries: 30 };
 
 /** The engine's loader, bent for bad connections. */
 Object.assign(Phaser.Loader.File.prototype, {
+  onLoad(this: File, request: XMLHttpRequest, event: ProgressEvent) {
+    if (AWAY.includes(request.status)) this.onError(request, event);
+    else onLoad.call(this, request, event);
+  },
   onError(this: File, request: XMLHttpRequest, event: ProgressEvent) {
     onError.call(this, request, event);
     if (this.retryAttempts > USUAL_RETRIES) void hurry(this);
@@ -26,8 +32,9 @@ Object.assign(Phaser.Loader.File.prototype, {
 
 /** What can't be had although the server answers is nothing to wait for. */
 async function hurry(file: File) {
-  const answer = fetch('.', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) });
-  if (await answer.catch(() => undefined)) file.retryAttempts = Math.min(file.retryAttempts, USUAL_RETRIES);
+  const question = fetch('.', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) });
+  const answer = await question.catch(() => undefined);
+  if (answer && !AWAY.includes(answer.status)) file.retryAttempts = Math.min(file.retryAttempts, USUAL_RETRIES);
 }
 
 Object.assign(Phaser.Loader.LoaderPlugin.prototype, {

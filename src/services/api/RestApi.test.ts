@@ -30,6 +30,20 @@ test.each([
   await expect(createClient().device.exists()).rejects.toEqual(reason);
 });
 
+test('a server with another key than before hears once more who asks, with each request that it denies', async () => {
+  const deny = () => new Response('{"data":null,"status":"Denied","message":"Denied"}', { status: 401 });
+  const welcome = new Response('{"jwt":"old","data":null,"status":"OK","message":""}');
+  const fetch = answerWith(welcome, deny(), deny(), new Response(FINE), new Response(FINE), deny(), deny());
+  const client = createClient();
+  await client.device.exists();
+  await Promise.all([client.report.create('one'), client.report.create('two')]);
+  await expect(client.getToken()).rejects.toMatchObject({ status: 'Denied' });
+  expect(fetch).toHaveBeenCalledTimes(7);
+  const tokens = fetch.mock.calls.map(([, options]) => new Headers(options?.headers).get('Authorization')!);
+  const isOwn = tokens.map(token => token.split('.').length === 3);
+  expect(isOwn).toEqual([true, false, false, true, true, false, true]);
+});
+
 test.each([
   ['in the clear to another machine', 'http://game.example/api/', 'key'],
   ['to no address', '/api/', 'key'],
