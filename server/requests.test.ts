@@ -125,6 +125,7 @@ test.each([
   const path = `${world.baseURL}notification/read/all`;
   const asked = await fetch(path, { method: 'OPTIONS', headers: { Origin } });
   expect(asked.ok).toBe(isWelcome);
+  expect(/Authorization.+Facebook-Token/.test(asked.headers.get('Access-Control-Allow-Headers')!)).toBe(isWelcome);
   const answer = await fetch(path, { headers: { Origin, Authorization: world.createClient('me').token } });
   for (const { headers } of [asked, answer])
     expect(headers.get('Access-Control-Allow-Origin')).toBe(isWelcome ? Origin : null);

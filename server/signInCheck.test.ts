@@ -2,6 +2,7 @@ import { generateKeyPairSync } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
+import { checkSettings, type ServerSettings } from './settings';
 import { startFacebook } from './testing/startFacebook';
 import { createSave, startGame, startServer } from './testing/startServer';
 
@@ -32,6 +33,11 @@ beforeEach(() => {
     vi.restoreAllMocks();
     facebook.answers = Number.POSITIVE_INFINITY;
   };
+});
+
+test.each([{ facebookAppId: '' }, { facebookAppSecret: '' }])('with half of it set up no server starts: %o', half => {
+  const keys = { secretKey: 'a', downloadKey: 'b' } as ServerSettings;
+  expect(() => checkSettings({ ...keys, ...facebook.settings, ...half })).toThrow('FACEBOOK_APP_SECRET');
 });
 
 test.each([

@@ -11,11 +11,11 @@ function phone(userId: string | number = ANNA, isTracked = true) {
   const set = (value: boolean) => async () => {
     isLoggedIn = value;
   };
-  const accessToken = isTracked ? { userId, token: 'secret', permissions: ['email'] } : null;
+  const accessToken = { userID: String(userId), token: 'secret', permissions: ['email'] };
+  const proof = isTracked ? { accessToken } : { accessToken: null, profile: { userID: userId } };
   const plugin: SocialLoginPlugin = {
     initialize: async () => {},
-    login: () =>
-      set(true)().then(() => ({ result: { accessToken, profile: { userID: userId }, idToken: 'signed secret' } })),
+    login: () => set(true)().then(() => ({ result: { ...proof, idToken: 'signed secret' } })),
     logout: set(false),
     isLoggedIn: async () => ({ isLoggedIn: isLoggedIn && isTracked }),
     getAuthorizationCode: async () => {
