@@ -66,9 +66,11 @@ async function readSigned(token: string, { id }: App, { signingKeys }: typeof FA
 }
 
 async function ask(address: string) {
+  let status = 0;
   try {
     const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
     if (answer.ok) return await answer.json();
+    status = answer.status; // 400: the secret may be wrong
   } catch {} // its words could hold the token or the secret
-  throw new Refusal(503, 'Facebook does not answer this app');
+  throw new Refusal(503, `Facebook does not answer this app: ${status || 'no connection'}`);
 }
