@@ -15,11 +15,6 @@ const MOST_TOKENS = 2;
 /** In milliseconds. Games wait twice as long for their own answer. */
 const PATIENCE = 4000;
 
-interface App {
-  id: string;
-  secret: string;
-}
-
 /** Refuses whoever names a Facebook id that isn't theirs. */
 export type CheckSignIn = (request: FastifyRequest, facebookId: string | null) => Promise<void>;
 
@@ -35,34 +30,34 @@ export function createSignInCheck(settings: ServerSettings, facebook = FACEBOOK)
     if (!id || !secret) throw forbidden();
     const tokens = String(headers['facebook-token'] ?? '').split(' ', MOST_TOKENS);
     const findOwner = (token: string) =>
-      (token.includes('.') ? readSigned : askForOwner)(token, { id, secret }, facebook);
+      token.includes('.')
+        ? readSigned(token, id, facebook.signingKeys)
+        : askForOwner(token, id, secret, facebook.accessTokens);
     const owners = await Promise.all(tokens.map(token => findOwner(token).catch((silence: Error) => silence)));
     if (owners.some(owner => owner === facebookId)) return;
     throw owners.find(owner => owner instanceof Error) ?? new Refusal(403, 'Not signed in');
   };
 }
 
-type Owner = Promise<string | undefined>;
-
 /** The usual token says nothing by itself. */
-async function askForOwner(token: string, { id, secret }: App, { accessTokens }: typeof FACEBOOK): Owner {
+async function askForOwner(token: string, app: string, secret: string, place: string): Promise<string | undefined> {
   if (!token) return undefined;
-  const question = new URLSearchParams({ input_token: token, access_token: `${id}|${secret}` });
-  const { data } = await ask(`${accessTokens}?${question}`);
-  return data.is_valid && data.app_id === id ? data.user_id : undefined;
+  const question = new URLSearchParams({ input_token: token, access_token: `${app}|${secret}` });
+  const { data } = await ask(`${place}?${question}`);
+  return data.is_valid && data.app_id === app ? data.user_id : undefined;
 }
 
 /** Who doesn't want to be tracked gets a signed one on iOS. Until the signature is checked, nothing in it counts. */
-async function readSigned(token: string, { id }: App, { signingKeys }: typeof FACEBOOK): Owner {
+async function readSigned(token: string, app: string, place: string): Promise<string | undefined> {
   const [head, claims = '', signature = ''] = token.split('.');
-  const { keys } = await ask(signingKeys);
+  const { keys } = await ask(place);
   const isGenuine = keys.some((key: JsonWebKey) => {
     const signed = Buffer.from(`${head}.${claims}`);
     return verify('sha256', signed, createPublicKey({ key, format: 'jwk' }), Buffer.from(signature, 'base64url'));
   });
   if (!isGenuine) return undefined;
   const { iss, aud, exp, sub } = JSON.parse(Buffer.from(claims, 'base64url').toString());
-  return ISSUERS.includes(iss) && aud === id && exp * 1000 > Date.now() ? sub : undefined;
+  return ISSUERS.includes(iss) && aud === app && exp * 1000 > Date.now() ? sub : undefined;
 }
 
 async function ask(address: string) {
