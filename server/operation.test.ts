@@ -3,9 +3,12 @@ import { mkdtemp } from 'node:fs/promises';
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { sql } from 'kysely';
 import Libsql from 'libsql';
 import pg from 'pg';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { openSqlite } from './database';
+import { Ledger } from './Ledger';
 import { ServerProcess } from './testing/ServerProcess';
 import { startPostgres } from './testing/startPostgres';
 import { createSave, startGame, startServer } from './testing/startServer';
@@ -120,6 +123,15 @@ test('a database that hangs costs a game no more than a wait, and the log does n
   expect(log).toHaveBeenCalled();
   expect(log.mock.calls.join()).not.toContain('nameless');
   await server.stop();
+});
+
+test('a disk that is full is called so', async () => {
+  const database = await openSqlite(join(await mkdtemp(join(tmpdir(), 'game-server-')), 'game.db'));
+  await sql`pragma max_page_count = 1`.execute(database); // no more than there are already
+  const row = { created_by: 'x'.repeat(10_000) };
+  const change = new Ledger(database, 1).change(db => db.insertInto('users').values(row).execute());
+  await expect(change).rejects.toThrow('disk is full');
+  await database.destroy();
 });
 
 test('while a frozen server holds on to one player, the saves of all others arrive', async () => {

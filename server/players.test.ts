@@ -125,6 +125,16 @@ test('a forced state reaches all devices of the player and is not saved over bef
   expect((await startGame(server.createClient('one'), createSave(2, 1, 2), '99')).status).toBe(SyncStatus.EQUAL);
 });
 
+test.each(['global_level', 'resources', 'gardenData'] as const)(
+  'support forces nobody to go on without %s',
+  async part => {
+    await startGame(server.createClient('lucky'), createSave(4, 1, 77));
+    const { [part]: _, ...rest } = createSave(4, 1, 78);
+    expect(() => server.devices.force('lucky', rest)).toThrow('lacks');
+    expect(await coinsAfterLoss('lucky')).toBe(77);
+  },
+);
+
 test.each([
   ['an Android phone', '9774d56d682e549c'],
   ['an iPhone', '68753A44-4D6F-1226-9C60-0050E4C00067'],

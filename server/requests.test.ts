@@ -98,14 +98,17 @@ test('a platform with a sign that PostgreSQL does not take is refused by all', a
   expect(await ask('POST', 'device/create/', body)).toMatchObject({ code: 400, message: 'Invalid request' });
 });
 
-test('a page under a foreign name finds no server here', async () => {
+test('a page under a foreign name finds no server here, and the log tells once which name it was', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
   const { port } = new URL(server.baseURL);
-  const status = await new Promise(done => {
-    request({ host: '127.0.0.1', port, path: '/', headers: { host: `evil.example:${port}` } }, response =>
-      done(response.resume().statusCode),
-    ).end();
-  });
-  expect(status).toBe(403);
+  const headers = { host: `evil.example:${port}` };
+  const knock = () =>
+    new Promise(done => {
+      request({ host: '127.0.0.1', port, path: '/', headers }, response => done(response.resume().statusCode)).end();
+    });
+  expect([await knock(), await knock()]).toEqual([403, 403]);
+  expect(log.mock.calls).toEqual([['[Server] -', expect.stringContaining(headers.host)]]);
+  log.mockRestore();
 });
 
 test('of reported errors the newest are kept, cut to a readable length', async () => {
