@@ -58,8 +58,7 @@ export class Devices {
 
   createUser(me: string) {
     return this.ledger.change(async db => {
-      const leftOver = db.selectFrom('users').select('id').where('created_by', '=', me).where(ownsNothing);
-      for (const { id } of await leftOver.execute()) await removeFreeUser(db, id, me); // from attempts that got no further
+      await removeLeftOvers(db, me);
       return insertUser(db, me);
     });
   }
@@ -134,6 +133,17 @@ export class Devices {
     });
   }
 
+  /** The one that is known by one of these ids. */
+  async find(ids: string[]) {
+    const device = await this.database
+      .selectFrom('devices')
+      .select('device_uid')
+      .where('device_uid', 'in', ids)
+      .executeTakeFirst();
+    if (!device) throw deviceNotFound();
+    return device.device_uid;
+  }
+
   /** For support: these devices have to go on with this state. */
   force(id: string, state: unknown) {
     const { chapter, level } = readPlace(state);
@@ -152,12 +162,15 @@ export class Devices {
     });
   }
 
+  /** Nothing names the device afterwards, also when only its reports or a user of an attempt were left. */
   delete(me: string) {
     return this.ledger.change(async db => {
       const device = await holdDevice(db, me);
-      if (!device) return;
       await db.deleteFrom('devices').where('device_uid', '=', me).execute();
-      await removeIfFree(db, device.user_id);
+      if (device) await removeIfFree(db, device.user_id);
+      await removeLeftOvers(db, me);
+      await db.updateTable('users').set({ created_by: '' }).where('created_by', '=', me).execute(); // others play on with it
+      await db.deleteFrom('messages').where('device_uid', '=', me).execute();
     });
   }
 
@@ -242,6 +255,12 @@ async function holdDevice(db: Change, id: string) {
 async function holdFreeUser(db: Change, id: number, creator: string) {
   const user = await holdUser(db).where('id', '=', id).where('created_by', '=', creator).executeTakeFirst();
   return Boolean(user) && !(await hasDevices(db, id));
+}
+
+/** Users from attempts that got no further. */
+async function removeLeftOvers(db: Change, creator: string) {
+  const leftOver = db.selectFrom('users').select('id').where('created_by', '=', creator).where(ownsNothing);
+  for (const { id } of await leftOver.execute()) await removeFreeUser(db, id, creator);
 }
 
 async function removeFreeUser(db: Change, id: number, creator: string) {

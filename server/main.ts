@@ -13,7 +13,7 @@ const LONGEST_STOP = 8000;
 
 if (existsSync(SETTINGS)) process.loadEnvFile(SETTINGS);
 const settings = readSettings(process.env);
-await mkdir(settings.dataFolder, { recursive: true });
+await mkdir(settings.dataFolder, { recursive: true, mode: 0o700 }); // players' progress is nobody else's business
 
 const [option, told, file] = process.argv.slice(2);
 if (option === '--force') await change(() => force(told, file));
@@ -33,10 +33,11 @@ async function change(make: () => Promise<string>) {
 /** For support: gives a player another state. */
 async function force(told?: string, file?: string) {
   if (!told || !file) throw new Error('it takes an id and a file');
-  const device = readToldId(told, Number(process.env.VITE_DEVICE_ID_SHIFT) || 1);
+  const ids = readToldId(told, Number(process.env.VITE_DEVICE_ID_SHIFT) || 1);
   const state = JSON.parse(await readFile(file, 'utf8'));
   const { server, devices } = await createServer(settings);
-  const changed = await devices.force(device, state).finally(() => server.close());
+  const change = async () => devices.force(await devices.find(ids), state);
+  const changed = await change().finally(() => server.close());
   return `Devices that go on with this state: ${changed}`;
 }
 

@@ -1,3 +1,4 @@
+import Libsql from 'libsql';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { encryptDeviceUuid } from '../src/device/DeviceInfo';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
@@ -138,6 +139,23 @@ test.each(['global_level', 'resources', 'gardenData'] as const)(
 test.each([
   ['an Android phone', '9774d56d682e549c'],
   ['an iPhone', '68753A44-4D6F-1226-9C60-0050E4C00067'],
-])('support finds %s by the id that its player reads there', (_, uuid) => {
-  expect(readToldId(`vd@${encryptDeviceUuid(7, { uuid })}`, 7)).toBe(uuid);
+  ['the browser of a phone', '8f14e45f-ceea-467f-9a36-dedd4bea2543'],
+])('support finds %s by the id that its player reads there', async (_, uuid) => {
+  await startGame(server.createClient(uuid), createSave());
+  expect(await server.devices.find(readToldId(`vd@${encryptDeviceUuid(7, { uuid })}`, 7))).toBe(uuid);
+});
+
+test('nothing on the server names a device whose data was deleted, and who shared its progress plays on', async () => {
+  const phone = server.createClient('forgetful-phone');
+  await join(phone, '55', createSave(3, 1, 31));
+  await join(server.createClient('faithful-tablet'), '55', createSave(3, 1, 31));
+  await phone.error.create('lost');
+  await phone.device.delete();
+  await phone.user.create(); // an attempt to begin anew that gets no further
+  await phone.report.create('why?');
+  await phone.device.delete();
+  const database = new Libsql(`${server.dataFolder}/game.db`);
+  const rows = ['devices', 'users', 'messages'].flatMap(table => database.prepare(`select * from ${table}`).all());
+  expect(JSON.stringify(rows)).not.toContain('forgetful');
+  expect(await coinsAfterLoss('faithful-tablet', '55')).toBe(31);
 });

@@ -28,7 +28,7 @@ export async function startServer({ facebook, ...settings }: TestSettings = {}) 
     await server.close();
     await rm(dataFolder, { recursive: true });
   };
-  return { ...parts, baseURL, requests, stop, createClient: (id: string) => createClient(id, baseURL) };
+  return { ...parts, dataFolder, baseURL, requests, stop, createClient: (id: string) => createClient(id, baseURL) };
 }
 
 export function createClient(device_id: string, baseURL: string, secret_key = KEYS.secretKey, timeout = 60_000) {

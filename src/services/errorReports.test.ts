@@ -13,7 +13,7 @@ test.each([
   expect(describeRejection(reason)).toBe(text);
 });
 
-test('a report says where the player was, and waits for no server that is not ready', async () => {
+test('a report says where the player was, and goes to no server that is not ready or has just forgotten the player', async () => {
   const create = vi.fn(() => Promise.reject('Error has not been sent to database!'));
   let isReady = false;
   const game = {
@@ -27,6 +27,8 @@ test('a report says where the player was, and waits for no server that is not re
   await report(game, 'too early');
   isReady = true;
   await report(game, 'lost');
+  game.dataWasDeleted = true;
+  await report(game, 'too late');
   const where = 'Resolution: 1920x1080 - Chapter: 2, Level: 3 - Active scenes: 2 - boot,Gui - Timeline: Boot,Level';
   expect(create.mock.calls).toEqual([['v1.1.16 - lost', where]]);
 });

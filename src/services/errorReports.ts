@@ -1,13 +1,16 @@
 import type { Game } from '../Game';
 import { ApiErrorCode, isApiError } from './api/ApiErrorCode';
 
-type Reporter = Pick<Game, 'api' | 'versionNumber' | 'scale' | 'scene' | 'playerData' | 'timelineLogger'>;
+type Reporter = Pick<
+  Game,
+  'api' | 'dataWasDeleted' | 'versionNumber' | 'scale' | 'scene' | 'playerData' | 'timelineLogger'
+>;
 
 const TAG = '[Error reports] -';
 
-/** Sends the server what went wrong, once it can be reached. Before that the console has it. */
+/** Sends the server what went wrong, once it can be reached. Before that, and once it has forgotten the player, the console has it. */
 export async function report(game: Reporter, text: string) {
-  if (!game.api?.isReady()) return;
+  if (!game.api?.isReady() || game.dataWasDeleted) return;
   try {
     console.log(TAG, await game.api.error.create(`v${game.versionNumber} - ${text}`, buildErrorSummary(game)));
   } catch (refusal) {
