@@ -36,8 +36,10 @@ async function force(told?: string, file?: string) {
   const ids = readToldId(told, Number(process.env.VITE_DEVICE_ID_SHIFT) || 1);
   const state = JSON.parse(await readFile(file, 'utf8'));
   const { server, devices } = await createServer(settings);
-  const change = async () => devices.force(await devices.find(ids), state);
-  const changed = await change().finally(() => server.close());
+  const changed = await devices
+    .find(ids)
+    .then(device => devices.force(device, state))
+    .finally(() => server.close());
   return `Devices that go on with this state: ${changed}`;
 }
 

@@ -18,8 +18,8 @@ export function workshop(): Plugin {
       const here = new Bench(server, inTest ? [] : ['--patient']);
       bench = here;
       server.middlewares.use(async (request, response, next) => {
-        const [, file] = /^\/assets\/([^?]+)/.exec(request.url ?? '') ?? [];
-        const reason = file && (await here.need(decodeURIComponent(file)));
+        const file = readFileName(request.url);
+        const reason = file && (await here.need(file));
         if (!reason) return next();
         response.statusCode = 500;
         response.end(reason);
@@ -32,6 +32,16 @@ export function workshop(): Plugin {
     transformIndexHtml: () =>
       inTest ? [] : [{ tag: 'script', attrs: { type: 'module', src: '/art/workshop/renew.ts' }, injectTo: 'head' }],
   };
+}
+
+/** Nothing for an address that belongs to no file, which any page in this browser may have asked for. */
+function readFileName(address = '') {
+  const [, file = ''] = /^\/assets\/([^?]+)/.exec(address) ?? [];
+  try {
+    return decodeURIComponent(file);
+  } catch {
+    return '';
+  }
 }
 
 /** The workshop's process as the dev server sees it: opened when there is something to do. */
