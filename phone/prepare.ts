@@ -15,11 +15,19 @@ const { env } = process;
 const ANDROID = 'android/app/src/main';
 const IOS = 'ios/App';
 const RIGHTS = `${IOS}/App/App.entitlements`;
+const PRIVACY = 'PrivacyInfo.xcprivacy';
 
 /** With these the network shows test adverts; without any its part of the app would not even start. */
 const TEST_APPS = {
   android: 'ca-app-pub-3940256099942544~3347511713',
   ios: 'ca-app-pub-3940256099942544~1458002511',
+};
+
+/** Without the last two the sign-in would report every player to its network, also those who never sign in. */
+const ANDROID_ENTRIES = {
+  'com.google.android.gms.ads.APPLICATION_ID': '@string/admob_app_id',
+  'com.facebook.sdk.AutoLogAppEventsEnabled': 'false',
+  'com.facebook.sdk.AdvertiserIDCollectionEnabled': 'false',
 };
 
 /** Each is drawn once. */
@@ -40,20 +48,25 @@ async function prepareAndroid() {
   await save(`${ANDROID}/res/drawable-xxxhdpi/ic_launcher.png`, await icon(256));
   const id = env.ADMOB_ANDROID_APP_ID || TEST_APPS.android;
   await save(`${ANDROID}/res/values/game.xml`, `<resources><string name="admob_app_id">${id}</string></resources>\n`);
-  await edit(`${ANDROID}/AndroidManifest.xml`, text =>
-    text
-      .replace(/<activity(?![^>]*screenOrientation)/, '$&\n            android:screenOrientation="sensorLandscape"')
-      .replace(
-        /<application[^>]*>(?![\s\S]*ads\.APPLICATION_ID)/,
-        '$&\n        <meta-data android:name="com.google.android.gms.ads.APPLICATION_ID" android:value="@string/admob_app_id" />',
-      ),
-  );
+  await edit(`${ANDROID}/AndroidManifest.xml`, text => {
+    const turned = '$&\n            android:screenOrientation="sensorLandscape"';
+    return Object.entries(ANDROID_ENTRIES).reduce(
+      addEntry,
+      text.replace(/<activity(?![^>]*screenOrientation)/, turned),
+    );
+  });
   await edit('android/app/build.gradle', text =>
     text
       .replace(/versionCode .*/, `versionCode ${BUILD.build}`)
       .replace(/versionName .*/, `versionName "${BUILD.version}"`),
   );
   await addPluginToAndroid();
+}
+
+function addEntry(manifest: string, [name, value]: [string, string]) {
+  if (manifest.includes(name)) return manifest;
+  const entry = `<meta-data android:name="${name}" android:value="${value}" />`;
+  return manifest.replace(/<application[^>]*>/, `$&\n        ${entry}`);
 }
 
 async function addPluginToAndroid() {
@@ -70,9 +83,10 @@ async function addPluginToAndroid() {
 async function prepareIos() {
   await paintIcons(`${IOS}/App/Assets.xcassets`);
   await save(`${IOS}/App/CapacitorView.swift`, await readFile('phone/CapacitorView.swift'));
+  await save(`${IOS}/App/${PRIVACY}`, await readFile(`phone/${PRIVACY}`));
   if (!existsSync(RIGHTS)) await allowAppleSignIn();
   await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
-    text
+    addPrivacyTo(text)
       .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
       .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`),
   );
@@ -84,6 +98,13 @@ async function prepareIos() {
         `\n<!-- game -->${iosEntries()}\n</dict>\n</plist>`,
       ),
   );
+}
+
+/** The project names each file in four places: wherever it has this one of the same kind, it gets the other as well. */
+function addPrivacyTo(project: string) {
+  if (project.includes(PRIVACY)) return project;
+  const ownIds = (line: string) => line.replace(/\b[\dA-F]{4}(?=[\dA-F]{20}\b)/g, 'FACE');
+  return project.replace(/.*\bconfig\.xml .*\n/g, line => line + ownIds(line).replaceAll('config.xml', PRIVACY));
 }
 
 /** Once: Xcode adds further rights to the same file. */
@@ -108,6 +129,8 @@ function iosEntries() {
 	<key>FacebookAppID</key><string>${app}</string>
 	<key>FacebookClientToken</key><string>${token}</string>
 	<key>FacebookDisplayName</key><string>Verdalune</string>
+	<key>FacebookAutoLogAppEventsEnabled</key><false/>
+	<key>FacebookAdvertiserIDCollectionEnabled</key><false/>
 	<key>CFBundleURLTypes</key>
 	<array><dict><key>CFBundleURLSchemes</key><array><string>fb${app}</string></array></dict></array>
 	<key>LSApplicationQueriesSchemes</key><array><string>fbapi</string><string>fbauth2</string></array>`;

@@ -26,7 +26,7 @@ interface SignedIn {
 /** The same plug-in brings Apple's sign-in. */
 interface AppleLogin {
   initialize(apps: { apple: object }): Promise<unknown>;
-  login(request: { provider: 'apple'; options: object }): Promise<{
+  login(request: { provider: 'apple'; options: { scopes: [] } }): Promise<{
     result: { profile: { user: string; email?: string } };
   }>;
 }
@@ -44,9 +44,13 @@ export function findAppleSignIn() {
   return plugin && { signIn: () => signInWithApple(plugin) };
 }
 
+/**
+ * On iPhones the plug-in can't read what stands in the list of wishes, and then asks for the name as well as the e-mail.
+ * It can read an empty one: then the player has to give away neither, and the game needs neither.
+ */
 async function signInWithApple(plugin: AppleLogin) {
   await plugin.initialize({ apple: {} });
-  const { result } = await plugin.login({ provider: 'apple', options: {} });
+  const { result } = await plugin.login({ provider: 'apple', options: { scopes: [] } });
   const { user, email } = result.profile;
   return { user, email };
 }

@@ -1,13 +1,15 @@
 import { isRecord } from '../core/save/StorageItem';
 import { findPlugin } from '../device/findPlugin';
 
-/** What the game asks of the phone's analytics. Anything but records and texts would get lost on the way. */
+/**
+ * What the game asks of the phone's analytics, as `@capacitor-firebase/analytics` knows it. Anything but records and
+ * texts would get lost on the way.
+ */
 export interface AnalyticsPlugin {
   logEvent(event: { name: string; params?: object }): Promise<unknown>;
   setCurrentScreen(screen: { screenName: string }): Promise<unknown>;
   setUserId(user: { userId: string }): Promise<unknown>;
   setUserProperty(property: { key: string; value: string }): Promise<unknown>;
-  logError(error: { message: string; details?: unknown }): Promise<unknown>;
 }
 
 const TAG = '[Firebase] -';
@@ -41,8 +43,10 @@ export class FirebaseService {
     this.send(plugin => plugin.setUserProperty({ key, value: String(value) }));
   }
 
+  /** An event like others: the plug-in has no call of its own for errors, and keeps the name "error" for itself. */
   logError(message: string, details?: unknown): Promise<unknown> {
-    return this.exists() ? this.plugin!.logError({ message, details }) : Promise.reject();
+    if (!this.exists()) return Promise.reject();
+    return this.plugin!.logEvent({ name: 'game_error', params: { message, details: JSON.stringify(details) } });
   }
 
   /** Nobody waits for it, and a phone that can't send must not report an error for each event. */
