@@ -163,7 +163,7 @@ export class Game extends Hub {
   flowerNeedsToBeWatered = false;
   /** By menu and end of level; the play button picks first. */
   flowerNeedsToBePicked = false;
-  /** By the first screen, until the menu has come in once; the menu asks. */
+  /** By the first screen, until the menu has come in once; the menu asks, and the question about adverts. */
   isColdStarted = false;
   /** By the menu; the valley flower asks. */
   isInMainMenu = false;
@@ -289,7 +289,8 @@ export class Game extends Hub {
     if (this.admob) return;
     const { admob_units_android, admob_units_ios } = this.constant;
     const units = this.deviceType.isAndroid() ? admob_units_android : admob_units_ios;
-    this.admob = new Admob(units, settings.testAds, this.deviceType.getDeviceString(), settings.adTestDevices);
+    const mayAsk = () => this.isColdStarted; // later the form would cover a running level
+    this.admob = new Admob(units, settings.testAds, this.deviceType.getDeviceString(), settings.adTestDevices, mayAsk);
     this.admob.start().catch(error => console.log(this.TAG, 'Unable to start admob', error));
   }
 

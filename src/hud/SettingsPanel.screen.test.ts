@@ -8,9 +8,9 @@ import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { tapOn } from '../ui/popups/popupStage';
 import { displayStage } from './displayStage';
 
-async function open() {
+async function open(hub = {}) {
   const transition = { in: async (covered: () => void) => covered() };
-  const { gui, game, local } = await displayStage({}, {}, { transition, clearData: vi.fn() });
+  const { gui, game, local } = await displayStage({}, {}, { transition, clearData: vi.fn(), ...hub });
   gui.createSettingsPanel();
   await play(500);
   const panel = gui.settingsPanel!;
@@ -53,6 +53,14 @@ test('only what leads somewhere is offered', async () => {
   settings.privacyPolicyUrl = 'https://privacy.example';
   onTestFinished(() => void Object.assign(settings, { privacyPolicyUrl: '' }));
   expect(labels(await open())).toContain('Privacy Policy');
+});
+
+test('whom the law lets change the answer about adverts finds the form, or hears that it has to wait', async () => {
+  const change = vi.fn(() => Promise.reject(new Error('no connection')));
+  const { press, shown } = await open({ admob: { consent: { canChange: () => true, change } } });
+  await press('Ad Choices');
+  expect(change).toHaveBeenCalled();
+  expect((shown(PopUpMessage) as PopUpMessage).centralText.text).toBe('Try again later');
 });
 
 test('all data is deleted after two questions and a countdown that a tap stops', async () => {

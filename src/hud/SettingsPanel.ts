@@ -11,6 +11,7 @@ import { FacebookButton } from '../services/accounts/FacebookButton';
 import { GlowSlider } from '../ui/bars/GlowSlider';
 import type { SliderConfig } from '../ui/bars/Slider';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
+import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { PopUpConfirm } from '../ui/popups/PopUpConfirm';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
 import { isConfirmed } from '../ui/popups/popupEnds';
@@ -25,9 +26,13 @@ const BROWN = 0x402925;
 const CHANNELS = ['SFX', 'music', 'ambience'] as const;
 /** They lie between the sliders and the words at the bottom. */
 const BUTTONS = { top: 42, width: 350, tallest: 122, gap: 14, scale: 0.85 };
+/** With more of them, the upper ones have no row of their own. */
+const MOST_BELOW = 4;
 const ADJUSTED = { SFX: 'soundAdjusted', music: 'musicAdjusted', ambience: 'ambienceAdjusted' } as const;
 
 type Place = Required<Pick<ButtonConfig, 'x' | 'y' | 'scale' | 'buttonWidth' | 'buttonHeight'>>;
+
+const inPairs = <Part>(parts: Part[]) => parts.flatMap((_, i) => (i % 2 ? [] : [parts.slice(i, i + 2)]));
 
 /** The player's choices of sound, light and more; in a level also its pause, and the way out of it. */
 export class SettingsPanel extends PopupAbstract {
@@ -142,9 +147,8 @@ export class SettingsPanel extends PopupAbstract {
   /** Two in a row, as large as the room allows. Only those are there that lead somewhere. */
   private createButtons(bottom: number) {
     const { top, width, tallest, gap, scale: largest } = BUTTONS;
-    const rows = [this.upperButtons, this.lowerButtons.slice(0, 2), this.lowerButtons.slice(2)].filter(
-      row => row.length,
-    );
+    const { upperButtons: upper, lowerButtons: lower } = this;
+    const rows = lower.length > MOST_BELOW ? inPairs([...upper, ...lower]) : [...inPairs(upper), ...inPairs(lower)];
     const pitch = Math.min(tallest + gap, (bottom - top) / rows.length);
     const scale = Math.min(largest, (pitch - gap) / 100);
     const size = { scale, buttonWidth: Math.round(width / scale), buttonHeight: Math.round((pitch - gap) / scale) };
@@ -166,6 +170,7 @@ export class SettingsPanel extends PopupAbstract {
       !this.hub.deviceType.isIOS() && this.createVibrationSwitch,
       settings.feedbackUrl && this.createContactUsButton,
       settings.privacyPolicyUrl && this.createPrivacyButton,
+      this.hub.admob?.consent?.canChange() && this.createAdChoicesButton,
       this.createClearDataButton,
     ].filter(create => typeof create === 'function');
   }
@@ -252,6 +257,21 @@ export class SettingsPanel extends PopupAbstract {
       label: labels.privacyPolicy,
       color: Button.Color.BLUE,
       buttonCallback: () => void hub.openBrowser(settings.privacyPolicyUrl, scene),
+    });
+  }
+
+  /** Where the law lets players take back what they have allowed. */
+  private createAdChoicesButton(place: Place) {
+    const { scene, hub, labels } = this;
+    this.addButton({
+      ...place,
+      label: labels.adChoices,
+      color: Button.Color.BLUE,
+      buttonCallback: () =>
+        hub.admob!.consent!.change().catch(error => {
+          console.warn('The form about adverts did not open:', error);
+          new PopUpBadNews({ scene, messageText: hub.localization.system.tryAgainLater, shouldAddToManager: false });
+        }),
     });
   }
 

@@ -182,7 +182,7 @@ export abstract class HiddenObjectScene extends PlayedLevel {
     }
     const isIntroducingTimer = this.gui.introduceTimer();
     this.beginPlay();
-    this.prepareAdvert();
+    void this.prepareAdvert();
     this.measure.start();
     this.showIntroPopUp();
     this.fireAutoHint(false, isIntroducingTimer);
@@ -202,10 +202,15 @@ export abstract class HiddenObjectScene extends PlayedLevel {
   }
 
   /** Whoever loses may get more time for it. */
-  private prepareAdvert() {
+  private async prepareAdvert() {
     const { admob, constant } = this.game;
-    if (!admob?.isReady || this.globalLevel <= constant.timerComponentAppearsInLevel) return;
-    admob.rewarded.load().catch(error => console.log(TAG, 'No advert could be loaded:', error));
+    if (!admob?.exists() || this.globalLevel <= constant.timerComponentAppearsInLevel) return;
+    try {
+      await admob.start(); // there may have been no connection before
+      await admob.rewarded.load();
+    } catch (error) {
+      console.log(TAG, 'No advert could be loaded:', error);
+    }
   }
 
   /** Once the screen before it is gone for good. */

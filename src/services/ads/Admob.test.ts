@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { ConsentInfo } from './AdConsent';
 import { Admob } from './Admob';
 import type { AdMobPlugin } from './FullScreenAd';
 
+const FREE: ConsentInfo = { canRequestAds: true, privacyOptionsRequirementStatus: 'NOT_REQUIRED' };
 const UNITS = { INTERSTITIAL: '', REWARDED: 'film', REWARDED_INTERSTITIAL: '', VIDEO: 'unknown' };
 const [LOADS, FAILS, HANGS] = [async () => {}, () => Promise.reject(new Error('no film')), () => new Promise(() => {})];
 
@@ -10,6 +12,7 @@ async function phone(load: () => Promise<unknown>, show: () => Promise<unknown>,
   const listeners = new Map<string, () => void>();
   const plugin = {
     initialize: LOADS,
+    requestConsentInfo: async () => FREE,
     prepareRewardVideoAd: load,
     showRewardVideoAd: () => {
       queueMicrotask(() => {
@@ -19,7 +22,7 @@ async function phone(load: () => Promise<unknown>, show: () => Promise<unknown>,
     },
     addListener: (event: string, listener: () => void) => listeners.set(event, listener),
   } as unknown as AdMobPlugin;
-  const admob = new Admob(UNITS, false, 'android', [], plugin);
+  const admob = new Admob(UNITS, false, 'android', [], undefined, plugin);
   await admob.start();
   return admob;
 }
@@ -62,7 +65,7 @@ test('a film that still plays pays nothing yet, and one that lay too long is loa
 
 test('without the plug-in, or with one that does not start, whoever asks for a film is refused', async () => {
   const broken = { initialize: FAILS } as unknown as AdMobPlugin;
-  for (const admob of [new Admob(UNITS), new Admob(UNITS, true, 'ios', [], broken)]) {
+  for (const admob of [new Admob(UNITS), new Admob(UNITS, true, 'ios', [], undefined, broken)]) {
     expect(await road(admob.start())).toBe(false);
     expect([admob.isReady, await road(admob.rewarded.show())]).toEqual([false, false]);
   }

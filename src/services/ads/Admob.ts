@@ -1,4 +1,5 @@
 import { findPlugin } from '../../device/findPlugin';
+import { AdConsent } from './AdConsent';
 import { AdmobAdUnitManager, type AdUnits } from './AdmobAdUnitManager';
 import { type AdKind, type AdMobPlugin, FullScreenAd, type RewardedAd } from './FullScreenAd';
 
@@ -14,29 +15,49 @@ export class Admob {
   isReady = false;
   readonly adUnitManager: AdmobAdUnitManager;
   readonly units: AdUnits;
+  readonly consent?: AdConsent;
   rewarded: RewardedAd = NO_AD;
   interstitial?: FullScreenAd;
   rewardedInterstitial?: FullScreenAd;
   private readonly adverts: FullScreenAd[] = [];
+  private starting?: Promise<void>;
 
+  /** `mayAsk` tells whether a question may come up right now. */
   constructor(
     units: Record<string, string>,
     testMode = false,
     platform = 'android',
     private readonly testDevices: readonly string[] = [],
+    mayAsk = () => true,
     private readonly plugin = findPlugin<AdMobPlugin>('AdMob'),
   ) {
     this.adUnitManager = new AdmobAdUnitManager(units);
     if (!testMode) this.units = this.adUnitManager.getRealIds();
     else if (platform === 'ios') this.units = this.adUnitManager.getIOSTestingIds();
     else this.units = this.adUnitManager.getAndroidTestingIds();
+    if (this.plugin) this.consent = new AdConsent(this.plugin, mayAsk);
   }
 
-  /** Rejects where no film could ever be offered. */
-  async start() {
-    const { plugin, units, testDevices } = this;
+  /** Whether there could ever be adverts. */
+  exists(): boolean {
+    return this.plugin !== undefined && Boolean(this.units.REWARDED);
+  }
+
+  /** Rejects as long as no film may be offered: without a connection, or before the player has answered. Then try again. */
+  start(): Promise<void> {
+    this.starting ??= this.wake().catch(reason => {
+      this.starting = undefined;
+      throw reason;
+    });
+    return this.starting;
+  }
+
+  /** First the plug-in itself, without which iPhones have no place for the question. */
+  private async wake() {
+    const { plugin, consent, units, testDevices } = this;
     if (!plugin || !units.REWARDED) throw new Error('The advert plug-in or its unit id is missing.');
     await plugin.initialize({ testingDevices: [...testDevices], initializeForTesting: testDevices.length > 0 });
+    if (!(await consent!.isGiven())) throw new Error('The player has yet to be asked about adverts.');
     this.rewarded = this.create('rewarded', units.REWARDED)!;
     this.interstitial = this.create('interstitial', units.INTERSTITIAL);
     this.rewardedInterstitial = this.create('rewarded interstitial', units.REWARDED_INTERSTITIAL);

@@ -1,3 +1,5 @@
+import type { ConsentInfo } from './AdConsent';
+
 /** An advert that is watched for a reward. Each step rejects when it can't be done. */
 export interface RewardedAd {
   load(): Promise<unknown>;
@@ -11,6 +13,9 @@ type ShowCall = 'showRewardVideoAd' | 'showRewardInterstitialAd' | 'showIntersti
 
 /** What the game asks of the phone's adverts. */
 export type AdMobPlugin = Record<Call | ShowCall, (advert: { adId: string }) => Promise<unknown>> & {
+  requestConsentInfo(): Promise<ConsentInfo>;
+  showConsentForm(): Promise<ConsentInfo>;
+  showPrivacyOptionsForm(): Promise<unknown>;
   initialize(options: { testingDevices: string[]; initializeForTesting: boolean }): Promise<unknown>;
   addListener(event: string, listener: (info?: { message?: string }) => void): unknown;
 };

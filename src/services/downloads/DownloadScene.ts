@@ -73,7 +73,14 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     if (deviceType.isDesktop()) return;
     const logFailure = (what: string) => (reason: unknown) => console.log(TAG, `${what} failed`, reason);
     notificationManager.requestNotificationPermission().catch(logFailure('requestNotificationPermission'));
-    requestTrackingPermission(deviceType.isIOS()).catch(logFailure('iosAppTrackingTransparency'));
+    this.askAboutTracking().catch(logFailure('iosAppTrackingTransparency'));
+  }
+
+  /** Whoever has said no to this is not asked once more, by the form about adverts: that one comes first. */
+  private async askAboutTracking() {
+    const { deviceType, admob } = this.game;
+    await admob?.start().catch(() => {});
+    await requestTrackingPermission(deviceType.isIOS());
   }
 
   // ---- the next scene ----
