@@ -130,6 +130,7 @@ async function loadFont() {
     document.fonts.add(await new FontFace('boogaloo', 'url(./assets/static/fonts/boogaloo.ttf)').load());
   } catch (error) {
     console.warn(TAG, 'The font is missing:', error);
+    setTimeout(loadFont, 1000); // the server may be away for a moment
   }
 }
 
