@@ -149,7 +149,7 @@ const fontSheets: Craft = sources =>
 const typeface: Craft = () => [
   {
     source: 'art/workshop/typeface.ts',
-    module: 'art/workshop/typeface.ts',
+    module: 'art/workshop/fontFile.ts',
     order: { fonts: 'static/fonts' },
     from: [],
     gives: ['static/fonts/boogaloo.ttf', 'static/fonts/OFL.txt'],

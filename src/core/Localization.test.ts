@@ -28,6 +28,11 @@ test('what a translation lacks appears in English, and the English table stays a
   expect(playerData.save).not.toHaveBeenCalled();
 });
 
+test('a line may break neither before a French mark nor between a number and what it counts', () => {
+  const { localization } = start('fr-FR', { fr: { system: { yes: 'Oui !', share: 'Trouve # objets !' } } });
+  expect(localization.system).toMatchObject({ yes: 'Oui\u00a0!', share: 'Trouve #\u00a0objets\u00a0!' });
+});
+
 test.each([
   ['without a table, for good', 'fi', 'en'],
   ['whose file could not be loaded, for this time', 'de', 'de'],

@@ -1,2 +1,4 @@
-/** French sets a blank before these signs, and no line may begin with them. */
-export const bindSigns = (text: string) => text.replace(/ (?=[?!:;])/g, '\u00a0');
+const NO_BREAK = '\u00a0';
+
+/** French sets a blank before these signs, and no line may begin with them. A number stays with what it counts. */
+export const bindSigns = (text: string) => text.replace(/ (?=[?!:;])/g, NO_BREAK).replaceAll('# ', `#${NO_BREAK}`);

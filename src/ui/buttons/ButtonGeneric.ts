@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { isChinese } from '../../engine/chineseLines';
 import { unlessGone } from '../../engine/unlessGone';
 import { findPicture, type Picture } from '../findPicture';
 import { threeSlice } from '../panels/threeSlice';
@@ -121,7 +122,8 @@ export class ButtonGeneric extends Phaser.GameObjects.Container {
     const { shouldContainLabel = true, labelContainmentPadding = 20 } = this.config;
     if (shouldContainLabel) {
       const room = this.button_width - labelContainmentPadding + Math.abs(x);
-      label.setFontSize(this.buttonFontSize * Math.min(1, room / label.width));
+      const largest = isChinese(label.text) ? 0.85 : 1; // its signs are higher than capitals
+      label.setFontSize(this.buttonFontSize * Math.min(largest, room / label.width));
     }
     this.add(label);
     this.description_text = label;

@@ -10,6 +10,7 @@ const SHEET_COLOURS: Partial<Record<string, string>> = {
 const ALIGNMENT = ['left', 'center', 'right'];
 const ICONS = new RegExp(`[${Object.values(Glyph).join('')}]`, 'g');
 const ICON_ROOM = '\u2003'; // a space as wide as the font is high
+const NO_BREAK = '\u00a0';
 
 /** Draws the words of a `VerdaText` whose letters its glyph sheet lacks. The icons still come from the sheet. */
 export class SystemFontText extends Phaser.GameObjects.Text {
@@ -62,7 +63,7 @@ export class SystemFontText extends Phaser.GameObjects.Text {
       },
       wordWrap: { width },
     });
-    this.setText(text.replace(ICONS, ICON_ROOM));
+    this.setText(text.replace(ICONS, ICON_ROOM).replaceAll(` ${ICON_ROOM}`, NO_BREAK + ICON_ROOM));
   }
 
   private drawIcons(original: VerdaText) {
