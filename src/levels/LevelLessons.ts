@@ -71,11 +71,11 @@ export class LevelLessons {
     hand.once(HandPointer.Events.DESTROY, () => step.finish());
   }
 
-  /** Not over the list beside it. */
+  /** Neither over the list beside it nor over the level's name. */
   private writeOverPicture({ steps }: WalkthroughConfig) {
     const { scale, hiddenScene } = this.level;
     const width = (1920 * hiddenScene.scrollableCamera.width) / scale.width;
-    Object.assign(steps[0]!.message!, { x: width / 2, width: 0.93 * width });
+    Object.assign(steps[0]!.message!, { x: width / 2, width: 0.7 * width });
   }
 
   private start(config: WalkthroughConfig): WalkthroughStep {

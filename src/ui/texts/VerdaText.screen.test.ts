@@ -54,12 +54,13 @@ test('lines break at the width of the style, whatever the scale', async () => {
   }
 });
 
-test('a fitted text leaves no word alone in its last line, and no long word sticks out', async () => {
+test('no word is left alone in a line, and in a fitted text no long one sticks out', async () => {
   const scene = await stageWithFont();
   const style = { fontSize: '170px', wordWrap: { width: 550 } }; // one letter is 100 wide
-  const fit = (words: string) => fitText(new VerdaText(scene, 0, 0, words, style), 1000);
-  expect(fit('b b b A').getTextBounds().wrappedText).toBe('b b\nb A');
-  expect(fit('AbAbAbAb').width).toBeLessThanOrEqual(550);
+  const write = (words: string) => new VerdaText(scene, 0, 0, words, style);
+  for (const text of [write('b b b A\nb A'), fitText(write('b b b A\nb A'), 1000)])
+    expect(text.getTextBounds().wrappedText).toBe('b b\nb A\nb A');
+  expect(fitText(write('AbAbAbAb'), 1000).width).toBeLessThanOrEqual(550);
 });
 
 test('letters beyond the sheet are drawn in the system font, icons included', async () => {

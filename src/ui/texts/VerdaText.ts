@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { shrinkSmoothly } from '../shrinkSmoothly';
+import { balance } from './balance';
 import { FontFamily } from './FontFamily';
 import { Glyph } from './Glyph';
 import { SystemFontText } from './SystemFontText';
@@ -40,6 +41,7 @@ export class VerdaText extends BitmapText {
     this.setOrigin(0.5);
     this.applyStyle();
     this.setText(text); // last: each change before would lay out the lines anew
+    balance(this);
     scene.add.existing(this);
   }
 
