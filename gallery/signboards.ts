@@ -12,6 +12,7 @@ const boards: [picture: Picture, x: number, y: number][] = [
   ['reward_curved', 480, 800],
   ['wheel_spin_btn_circle', 1200, 800],
   [['objectives_layout', 'collect'], 1600, 800],
+  ['facebook_popup_btn', 1660, 950],
 ];
 
 /** Every picture with words on it. */

@@ -333,10 +333,10 @@ export class ChapterManager {
     const { global_level } = this.global;
     const { system } = this.game.localization;
     list.push({
-      name: `${system.chapter} ${chapter}`,
+      name: system.chapter.replace('#', `${chapter}`),
       locked: chapter > this.currentChapter,
       levels: Array.from({ length: levels }, (_, i) => ({
-        name: `${system.level} ${before + i + 1}`,
+        name: system.level.replace('#', `${before + i + 1}`),
         completed: before + i + 1 < global_level,
         locked: before + i + 1 > global_level,
         ...(i === 0 && { isFirstFromChapter: true }),

@@ -216,7 +216,7 @@ test('a level leaves nothing behind, though its chapter may be over', async () =
 test('the list of levels tells how far the player is, and keeps no chapter in memory', async () => {
   const scene = await open({ current_chapter: 2, global_level: 4 }, { chapters_info: [{ number_of_levels: 1 }] });
   const constant = { ...scene.game.constant, chapters_in_apk: [1, 2] };
-  Object.assign(scene.game, { constant, localization: { system: { chapter: 'Chapter' } } });
+  Object.assign(scene.game, { constant, localization: { system: { level: 'Level #', chapter: 'Chapter #' } } });
   const list = await scene.game.chapterManager.getLevelList(scene);
   const look = ({ completed, locked }: ListedLevel) => (completed ? 'done' : locked ? 'locked' : 'next');
   expect(list.map(({ name, locked, levels }) => [name, locked, levels.map(look)])).toEqual([

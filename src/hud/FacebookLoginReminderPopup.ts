@@ -1,6 +1,7 @@
 import { FacebookButton } from '../services/accounts/FacebookButton';
 import { ExplanationPopup } from '../ui/popups/ExplanationPopup';
 import { PopupAbstract } from '../ui/popups/PopupAbstract';
+import { signboard } from '../ui/texts/signboard';
 import { TextStyles } from '../ui/texts/TextStyles';
 import type { GuiScene } from './GuiScene';
 
@@ -35,7 +36,8 @@ export class FacebookLoginReminderPopup extends ExplanationPopup {
   }
 
   override createActionButton() {
-    const button = new FacebookButton({ scene: this.scene, x: 0, y: 285, texture: 'facebook_popup_btn', scale: 1 });
+    const [texture] = signboard(this.scene, 'facebook_popup_btn');
+    const button = new FacebookButton({ scene: this.scene, x: 0, y: 285, texture, scale: 1 });
     this.panel.add(button);
     button.once('closed', () => this.destroy());
   }

@@ -197,7 +197,7 @@ export class LevelConfigGetter {
   }
 
   private get levelName() {
-    return `${this.scene.game.localization.system.level} ${this.scene.globalLevel}`;
+    return this.scene.game.localization.system.level.replace('#', `${this.scene.globalLevel}`);
   }
 
   private progress(x: number, y: number, milestoneValue: number): ProgressConfig {

@@ -47,7 +47,11 @@ export function menuDisplay(menu: MainMenuScene): GuiConfig {
       texture: picture('seeGarden'),
       buttonCallback: () => menu.onSeeGardenPressed(),
     },
-    levelText: { x: 962.5, y: 1020, text: `${game.localization.system.level} ${global_level}`.toUpperCase() },
+    levelText: {
+      x: 962.5,
+      y: 1020,
+      text: game.localization.system.level.replace('#', `${global_level}`).toUpperCase(),
+    },
     help: hasHelp ? { texture: 'help', x: 109, y: 77, buttonCallback: () => menu.goToHelpCenter() } : undefined,
   };
 }

@@ -47,7 +47,7 @@ export abstract class SectionCardBase extends CollectionWidget {
 
   protected showLock() {
     this.card_item = this._createItem(LOCKED, LOCK.x, LOCK.y).setScale(LOCK.SCALE);
-    const text = `${translate(this.scene, SectionCardText.INFOBAR)} ${this.unlocksAt}`;
+    const text = translate(this.scene, SectionCardText.INFOBAR).replace('#', `${this.unlocksAt}`);
     this._createBitmapText(text, CollectionTextStyle.INFO_BAR, INFOBAR_TEXT.x, INFOBAR_TEXT.y);
   }
 

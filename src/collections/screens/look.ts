@@ -25,7 +25,7 @@ export const SectionCardText = {
   TITLE_COLLECTED_ALL: "You've successfully collected the entire card set!",
   LOCKED_MSG: 'This set is Locked!',
   ON_ITS_WAY: 'This set is on its way!',
-  INFOBAR: 'Unlocked at lvl',
+  INFOBAR: 'Unlocked at lvl #',
   CRAD_NEW: NEW,
 } as const;
 

@@ -42,7 +42,7 @@ export class ChapterProgress {
 
   private showHeadline(frame: string, y: number, scale: number, textY: number, fontSize: number) {
     const { scene, chapter, centerX, hub } = this.end;
-    const words = `${hub.localization.system.chapter} ${chapter}`;
+    const words = hub.localization.system.chapter.replace('#', `${chapter}`);
     this.headline = scene.add.container(centerX, y, [
       scene.add.image(0, 0, ...signboard(scene, [SpritesheetKey.END_OF_SCENE, frame])).setScale(scale),
       scene.add.text(0, textY, words, TextStyles.SCENES.HIDDEN).setOrigin(0.5).setFontSize(fontSize),

@@ -8,7 +8,7 @@ export async function chooseProgress(scene: BaseScene, server: SyncState, local:
   const card = (id: number, { headline, info }: typeof serverData, { game_state }: SyncState, texture: string) => ({
     id,
     headline,
-    info: `${info} ${game_state.global_level}`,
+    info: info.replace('#', `${game_state.global_level}`),
     texture,
   });
   const cards = [card(0, serverData, server, 'server'), card(1, localData, local, 'local')];

@@ -1,3 +1,5 @@
+import { isChinese } from '../../engine/chineseLines';
+
 /** The large letters of a signboard. */
 export interface Lettering {
   /** Where the line's foot has its middle. */
@@ -6,6 +8,8 @@ export interface Lettering {
   size: number;
   /** Words that are longer become smaller. */
   room: number;
+  /** So do those that accents or Chinese signs make higher than this, in a line of height 1. Capitals take 0.72. */
+  highest: number;
   /** Radius of the circle over which the line lies. */
   arc: number;
   /** Their edges, the widest first, and how far each reaches below the letters. */
@@ -21,9 +25,10 @@ const MIDDLE = 0.36;
 const SPACING = 0.02;
 
 /** Paints words with thick edges over an arc, each letter upright on it. */
-export function paintWords(context: CanvasRenderingContext2D, words: string, look: Lettering): void {
+export function paintWords(context: CanvasRenderingContext2D, text: string, look: Lettering): void {
   const { size, edges, face } = look;
-  const weight = /\p{Script=Han}/u.test(words) ? 'bold ' : ''; // nearer to that of the game's own letters
+  const words = text.replace('！', '!'); // the Chinese sign is as wide as a word, and nearly empty
+  const weight = isChinese(words) ? 'bold ' : ''; // nearer to that of the game's own letters
   const font = `${weight}${size}px boogaloo, sans-serif`;
   Object.assign(context, { font, textAlign: 'center', lineJoin: 'round' });
   for (const [i, [strokeStyle, lineWidth, drop]] of edges.entries()) {
@@ -39,16 +44,17 @@ export function paintWords(context: CanvasRenderingContext2D, words: string, loo
 function layLetters(
   context: CanvasRenderingContext2D,
   words: string,
-  { x, y, size, room, arc }: Lettering,
+  { x, y, size, room, highest, arc }: Lettering,
   drop: number,
   draw: (letter: string) => void,
 ) {
-  const letters = [...words.replace('\u00a0', ' ')]; // the typeface's own is twice as wide
+  const letters = [...words];
   const widthOf = (count: number) =>
     context.measureText(letters.slice(0, count).join('')).width + count * SPACING * size;
   const width = widthOf(letters.length);
-  const scale = Math.min(1, room / width);
-  const foot = y - (1 - scale) * MIDDLE * size + scale * drop;
+  const { actualBoundingBoxAscent: height } = context.measureText(words);
+  const scale = Math.min(1, room / width, (highest * size) / height);
+  const foot = y - Math.max(0, MIDDLE * size - (scale * height) / 2) + scale * drop; // small words float in the middle
   for (const [i, letter] of letters.entries()) {
     const angle = (scale * (widthOf(i) + widthOf(i + 1) - width)) / 2 / arc;
     context.save();

@@ -13,7 +13,7 @@ const PINE = '#2f5f46';
 const WINE = '#8e2c48';
 const PLUM = '#5b3358';
 
-type Look = Pick<Lettering, 'edges' | 'face'>;
+type Look = Pick<Lettering, 'edges' | 'face' | 'highest'>;
 
 /** Thick letters with a cream edge on a dark one. */
 const large = (dark: string, line: string, ...face: Lettering['face']): Look => ({
@@ -23,11 +23,16 @@ const large = (dark: string, line: string, ...face: Lettering['face']): Look => 
     [line, 4, 0],
   ],
   face,
+  highest: 1,
 });
 const golden = (dark: string) => large(dark, '#9a5a2e', '#ffeb94', '#fdc544', '#ec9430');
 const coral = large(PLUM, '#8e3a3e', '#ffbc9e', '#f47c62', '#ce4c5c');
-const onRibbon: Look = { edges: [[WINE, 11, 3]], face: ['#fffcf0', '#fef3d8', '#f2ddb8'] };
-const onButton = (edge: number): Look => ({ edges: [[PINE, edge, edge / 4]], face: ['#fff', '#fff', '#f1eaf4'] });
+const onRibbon: Look = { edges: [[WINE, 11, 3]], face: ['#fffcf0', '#fef3d8', '#f2ddb8'], highest: 0.8 };
+const onButton = (edge: number): Look => ({
+  edges: [[PINE, edge, edge / 4]],
+  face: ['#fff', '#fff', '#f1eaf4'],
+  highest: 0.8,
+});
 
 /** What stands on which picture, and where. */
 const boards: Partial<Record<string, Line[]>> = {
@@ -35,8 +40,17 @@ const boards: Partial<Record<string, Line[]>> = {
     { ...golden(PINE), x: 460, y: 150, size: 140, room: 700, arc: 1050, says: texts => texts.levelScene.levelClear },
   ],
   chapter_clear: [
-    { ...onRibbon, x: 450, y: 73, size: 62, room: 330, arc: 881, says: ({ system }) => system.chapter.toUpperCase() },
-    { ...golden(PINE), x: 450, y: 218, size: 160, room: 500, arc: 1300, says: texts => texts.levelScene.chapterClear },
+    { ...onRibbon, x: 450, y: 73, size: 62, room: 330, arc: 881, says: texts => texts.levelScene.chapter },
+    {
+      ...golden(PINE),
+      x: 450,
+      y: 218,
+      size: 160,
+      room: 500,
+      highest: 0.8, // between the ribbon and the chapter's number
+      arc: 1300,
+      says: texts => texts.levelScene.chapterClear,
+    },
   ],
   time_ran_out: [
     { ...coral, x: 450, y: 152, size: 112, room: 640, arc: 1050, says: texts => texts.levelScene.timeRanOut },
@@ -55,6 +69,19 @@ const boards: Partial<Record<string, Line[]>> = {
   reward_curved: [{ ...onRibbon, x: 270, y: 99, size: 82, room: 275, arc: 788, says: texts => texts.system.reward }],
   wheel_spin_btn_circle: [
     { ...onButton(20), x: 150, y: 175, size: 92, room: 190, arc: STRAIGHT, says: texts => texts.mainMenu.wheel.spin },
+  ],
+  facebook_popup_btn: [
+    {
+      edges: [['#1f4588', 7, 2]],
+      face: ['#fffdf8', '#fffdf8', '#fffdf8'],
+      x: 238,
+      y: 65,
+      size: 54,
+      room: 244,
+      highest: 0.8,
+      arc: STRAIGHT,
+      says: ({ system }) => system.signIn,
+    },
   ],
   collect: [
     {
