@@ -60,7 +60,7 @@ test('whom the law lets change the answer about adverts finds the form, or hears
   const { press, shown } = await open({ admob: { consent: { canChange: () => true, change } } });
   await press('Ad Choices');
   expect(change).toHaveBeenCalled();
-  expect((shown(PopUpMessage) as PopUpMessage).centralText.text).toBe('Try again later');
+  expect((shown(PopUpMessage) as PopUpMessage).centralText.text).toMatch('try again later');
 });
 
 test('all data is deleted after two questions and a countdown that a tap stops', async () => {

@@ -270,7 +270,7 @@ export class SettingsPanel extends PopupAbstract {
       buttonCallback: () =>
         hub.admob!.consent!.change().catch(error => {
           console.warn('The form about adverts did not open:', error);
-          new PopUpBadNews({ scene, messageText: hub.localization.system.tryAgainLater, shouldAddToManager: false });
+          new PopUpBadNews({ scene, messageText: hub.localization.system.ads.failed, shouldAddToManager: false });
         }),
     });
   }

@@ -43,7 +43,7 @@ export class Admob {
     return this.plugin !== undefined && Boolean(this.units.REWARDED);
   }
 
-  /** Rejects as long as no film may be offered: without a connection, or before the player has answered. Then try again. */
+  /** Rejects as long as no film may be offered, as without a connection or an answer: it can be tried again. */
   start(): Promise<void> {
     this.starting ??= this.wake().catch(reason => {
       this.starting = undefined;
