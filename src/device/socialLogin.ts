@@ -29,6 +29,7 @@ interface AppleLogin {
   login(request: { provider: 'apple'; options: { scopes: [] } }): Promise<{
     result: { profile: { user: string; email?: string } };
   }>;
+  logout(request: { provider: 'apple' }): Promise<unknown>;
 }
 
 let found: (SocialLoginPlugin & AppleLogin) | undefined;
@@ -41,16 +42,22 @@ export function findSocialLogin() {
 
 export function findAppleSignIn() {
   const plugin = findSocialLogin();
-  return plugin && { signIn: () => signInWithApple(plugin) };
+  return plugin && { signIn: () => signInWithApple(plugin), signOut: () => signOutFromApple(plugin) };
 }
 
 /**
- * On iPhones the plug-in can't read what stands in the list of wishes, and then asks for the name as well as the e-mail.
- * It can read an empty one: then the player has to give away neither, and the game needs neither.
+ * iPhones' part of the plug-in reads no list of scopes but an empty one; after any other it asks for the name as well as
+ * the e-mail. The game needs neither.
  */
 async function signInWithApple(plugin: AppleLogin) {
   await plugin.initialize({ apple: {} });
   const { result } = await plugin.login({ provider: 'apple', options: { scopes: [] } });
   const { user, email } = result.profile;
   return { user, email };
+}
+
+/** The plug-in keeps who has signed in, and knows it again only when it is woken. */
+async function signOutFromApple(plugin: AppleLogin) {
+  await plugin.initialize({ apple: {} });
+  await plugin.logout({ provider: 'apple' });
 }

@@ -18,6 +18,7 @@ function player({ signedIn = false, sync = false, device = fine, user = fine } =
       isLoggedIn: () => (signedIn ? Promise.resolve(true) : Promise.reject(false)),
       logout: vi.fn(fails('Facebook plugin not present.')),
     },
+    apple: { signOut: vi.fn(fine) },
     api: {
       sync,
       device: { delete: () => device().then(() => void done.push('device')) },
@@ -38,6 +39,7 @@ test.each([
   await clearData(game);
   expect(done).toEqual(expected);
   expect(logout).toHaveBeenCalledTimes(logouts);
+  expect(game.apple.signOut).toHaveBeenCalled();
 });
 
 test.each([

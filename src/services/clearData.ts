@@ -1,7 +1,7 @@
 import type { Game } from '../Game';
 import { isMessage } from './api/ApiErrorCode';
 
-type Hub = Pick<Game, 'deviceType' | 'facebook' | 'api' | 'dataWasDeleted' | 'playerData'>;
+type Hub = Pick<Game, 'deviceType' | 'facebook' | 'apple' | 'api' | 'dataWasDeleted' | 'playerData'>;
 
 /** Games of whose player the server has forgotten a part. */
 const begun = new WeakSet<Hub>();
@@ -19,7 +19,8 @@ export async function clearData(game: Hub) {
   game.playerData.clearStorage();
 }
 
-async function signOut({ facebook }: Hub) {
+async function signOut({ facebook, apple }: Hub) {
+  await apple.signOut();
   try {
     if (await facebook.isLoggedIn().catch(() => false)) await facebook.logout();
   } catch (error) {

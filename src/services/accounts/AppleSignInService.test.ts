@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { AppleSignInService } from './AppleSignInService';
 
-const plugin = { signIn: vi.fn(async () => ({ user: 'anna', email: 'anna@valley.example', identityToken: 'secret' })) };
+const plugin = {
+  signIn: vi.fn(async () => ({ user: 'anna', email: 'anna@valley.example', identityToken: 'secret' })),
+  signOut: () => Promise.reject('Not logged in'),
+};
 
 test('who signs in with Apple is known, and nothing of the answer gets into the log', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
@@ -15,7 +18,7 @@ test('only devices of Apple ask, and a cancelled sign-in signs nobody in', async
   plugin.signIn.mockClear();
   await expect(new AppleSignInService(false, plugin).signIn()).rejects.toBeUndefined();
   expect(plugin.signIn).not.toHaveBeenCalled();
-  const cancelled = new AppleSignInService(true, { signIn: () => Promise.reject('cancelled') });
+  const cancelled = new AppleSignInService(true, { ...plugin, signIn: () => Promise.reject('cancelled') });
   await expect(cancelled.signIn()).rejects.toBe('cancelled');
   expect(cancelled.isSignedIn()).toBe(false);
 });

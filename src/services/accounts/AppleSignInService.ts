@@ -8,6 +8,8 @@ export interface AppleAnswer {
 
 export interface AppleSignInPlugin {
   signIn(config: { requestedScopes: number[] }): Promise<AppleAnswer>;
+  /** Rejects when nobody is signed in. */
+  signOut(): Promise<unknown>;
 }
 
 const TAG = '[Apple SignIn Service] -';
@@ -46,5 +48,10 @@ export class AppleSignInService {
       console.log(TAG, 'Sign in error');
       throw error;
     }
+  }
+
+  /** The phone forgets who has signed in, also at an earlier start. */
+  async signOut() {
+    if (this.exists()) await this.plugin!.signOut().catch(() => {});
   }
 }
