@@ -73,7 +73,7 @@ export class AnotherTry {
       } catch (error) {
         console.warn(TAG, error);
         const messageText = hub.localization.system.ads.failed;
-        void this.end.makeRoomFor(new PopUpBadNews({ scene: gui, messageText, hasCharacter: false }));
+        new PopUpBadNews({ scene: gui, messageText, hasCharacter: false });
         return;
       }
       hub.tracker.general.increment('watchedRewardedAd');

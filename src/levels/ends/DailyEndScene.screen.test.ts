@@ -7,6 +7,7 @@ import { displayStage } from '../../hud/displayStage';
 import { GuiScene } from '../../hud/GuiScene';
 import { noQueues } from '../../services/downloads/missingContent';
 import type { Button } from '../../ui/buttons/Button';
+import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { silenceLog } from '../../ui/popups/popupStage';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { HiddenObjectScene } from '../HiddenObjectScene';
@@ -61,6 +62,26 @@ test.each([
 ])('what was earned waits in the save as soon as %s is finished', async (_, found, waiting) => {
   const { global } = await board(found, 5);
   expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting);
+  vi.restoreAllMocks();
+});
+
+test('the stage is cleared for whoever speaks, and a note waits until it can be read', async () => {
+  const { screen, game } = await board([1, 1, 1, 1, 1], 5);
+  screen.createGui();
+  Object.assign(screen, { createGui() {} }); // the board would make its own in a moment
+  await play(3000); // whatever was still open over the level has gone
+  screen.note('Something new!');
+  await play(100);
+  const note = screen.list.at(-1) as Phaser.GameObjects.Container;
+  for (const messageText of ['You have it now.', 'You find it at home.'])
+    new PopUpMessage({ scene: screen.gui, messageText });
+  await play(4000);
+  expect([screen.alpha, note.scene]).toEqual([0, screen.scene]);
+  game.popUpManager.cancelAll();
+  await play(1500);
+  expect([screen.alpha, note.alpha]).toEqual([1, 1]);
+  await play(3000);
+  expect(note.scene).toBeUndefined();
   vi.restoreAllMocks();
 });
 

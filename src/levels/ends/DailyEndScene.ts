@@ -179,7 +179,7 @@ export class DailyEndScene extends EndScene {
         else if (!exits.shouldDownload() || !canFetchDaily(hub, slot)) throw new Error('its files are not to be had');
       } catch (error) {
         console.error(this.TAG, error);
-        void this.makeRoomFor(tellWhyNot(this.gui));
+        tellWhyNot(this.gui);
         return;
       }
       void hub.transition.in(() => this.leaveForLevel(slot));

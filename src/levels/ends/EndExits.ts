@@ -57,7 +57,6 @@ export class EndExits {
     const characterExpression = PopUpConfirm.CharacterExpression.SAD;
     const look = { characterExpression, hasOneOption: true, yesLabel, confirmButtonCustomWidth: 320 };
     const popup = new PopUpConfirm({ scene: this.end.gui, messageText, ...look });
-    void this.end.makeRoomFor(popup);
     if (await isConfirmed(popup)) this.changeToScene(SceneKey.GARDEN_SCENE);
   }
 }

@@ -12,13 +12,13 @@ import { GuiScene } from '../../hud/GuiScene';
 import { GlobalEvents } from '../../ui/GlobalEvents';
 import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { untilGone } from '../../ui/popups/popupEnds';
 import type { SceneEmitter } from '../../ui/SceneEmitter';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
 import { CornerButtons } from './CornerButtons';
 import { EndExits } from './EndExits';
-import { animateAlpha, type Widget } from './motions';
+import { animateAlpha, showNotification } from './motions';
 
 type Image = Phaser.GameObjects.Image;
 
@@ -33,6 +33,7 @@ export interface EndHost extends BaseScene {
 const SETTLING = 500;
 const FADE = 1000;
 const CLEARING = 200;
+const GLANCE = 100;
 const LONGEST_FLIGHT = 2000;
 const DIMMED = 0.5;
 
@@ -70,7 +71,11 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   readonly corners = new CornerButtons(this);
   gui!: GuiScene;
   background?: Image;
-  private overlay?: Image;
+  /** Below the stage: it stays when that is cleared. */
+  private readonly backdrop: Phaser.GameObjects.Container;
+  /** Whoever has the screen for a while. */
+  private guests = 0;
+  private notes = Promise.resolve();
 
   constructor(config: EndOfSceneConfig<EndHost>) {
     super(config.scene);
@@ -87,6 +92,8 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     this.responsiveValue = unitOf(scene);
     this.centerX = scale.width / this.responsiveValue / 2;
     this.centerY = 540;
+    this.backdrop = scene.add.container().setScale(this.responsiveValue);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => this.backdrop.destroy());
     scene.add.existing(this.setScale(this.responsiveValue));
   }
 
@@ -162,7 +169,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     const { width, height } = scene.scale;
     picture.setScale(Math.max(width / picture.width, height / picture.height) / responsiveValue);
     this.background = picture;
-    this.add(picture);
+    this.backdrop.add(picture);
     await blurImage(picture, failed ? 1.5 : 1);
     void animateAlpha(this.createBlackOverlay(), true, FADE, DIMMED);
     await animateAlpha(picture);
@@ -171,8 +178,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
   private createBlackOverlay() {
     const { width, height } = this.scene.scale;
     const overlay = this.scene.add.image(this.centerX, this.centerY, '__WHITE').setTint(0).setAlpha(0);
-    this.overlay = overlay;
-    this.add(overlay.setDisplaySize(width / this.responsiveValue, height / this.responsiveValue));
+    this.backdrop.add(overlay.setDisplaySize(width / this.responsiveValue, height / this.responsiveValue));
     return overlay;
   }
 
@@ -192,6 +198,7 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     void this.gui.showAllElements();
     this.gui.setScaleOffsetOfHeaderComponents(-0.1);
     this.gui.setInteractionOfHeaderComponents(false);
+    this.makeRoomForPopups();
   }
 
   removeGui() {
@@ -204,13 +211,31 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     this.gui.setInteractionOfHeaderComponents(true);
   }
 
-  /** What stands on the stage goes while a message is open: it would show half covered all round it. */
-  async makeRoomFor(message: Phaser.GameObjects.GameObject) {
-    const parts = this.list as Widget[];
-    const shown = parts.filter(part => part !== this.background && part !== this.overlay && part.alpha > 0);
-    void animateAlpha(shown, false, CLEARING);
-    await untilClosing(message);
-    await animateAlpha(shown, true, CLEARING);
+  private makeRoomForPopups() {
+    const { popUpManager } = this.hub;
+    const { emitter, events } = popUpManager;
+    const makeRoom = () => void this.makeRoomFor(popUpManager.untilEmpty());
+    emitter.on(events.POPUP_CYCLED, makeRoom);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => emitter.off(events.POPUP_CYCLED, makeRoom));
+  }
+
+  /** What stands on the stage goes while something else has the screen: it would show half covered all round it. */
+  async makeRoomFor(guest: Promise<unknown>) {
+    this.guests++;
+    this.fadeStage(0);
+    await unlessGone(this, guest);
+    if (!--this.guests) this.fadeStage(1);
+  }
+
+  /** In a few words beside all else, one note after the other. */
+  note(text: string) {
+    this.notes = this.notes.then(() => showNotification(this, text));
+  }
+
+  private fadeStage(alpha: number) {
+    const { tweens } = this.scene;
+    tweens.killTweensOf(this);
+    tweens.add({ targets: this, alpha, duration: CLEARING });
   }
 
   /** A gift, once, for who has run short. */
@@ -221,13 +246,18 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     if (!value || save.bonusSunsGifted || save.resources.suns >= threshold) return;
     save.bonusSunsGifted = true;
     new PopUpMessage({ scene, messageText: hub.localization.levelScene.sunsGift });
-    await untilClosing(new ClaimRewardPopup({ scene, rewards: [{ type: 'suns', texture: 'sun', value }] }));
+    await untilGone(new ClaimRewardPopup({ scene, rewards: [{ type: 'suns', texture: 'sun', value }] }));
   }
 
   // ---- waiting ----
 
   waitForMilliseconds(ms = 1): Promise<void> {
     return wait(this.scene, ms);
+  }
+
+  /** Ends when the stage could be seen for so long, whatever came in between. */
+  async untilSeenFor(ms: number) {
+    for (let seen = 0; seen < ms; seen += this.guests ? 0 : GLANCE) await this.waitForMilliseconds(GLANCE);
   }
 
   /** Ends when nothing is on its way to a counter any more. */

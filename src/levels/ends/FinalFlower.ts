@@ -12,7 +12,6 @@ import { GlobalEvents } from '../../ui/GlobalEvents';
 import { SpineScalingContainer } from '../../ui/layout/SpineScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndHost, EndScene } from './EndScene';
-import { showNotification } from './motions';
 
 const CAN = 100;
 const LEAST_GROWTH = 25;
@@ -33,7 +32,7 @@ export async function playFinalLevelFlower(end: EndScene) {
   await end.waitForMilliseconds(POUR);
   if (grown) {
     void corners.createSeeGardenButton();
-    void showNotification(end, hub.localization.levelScene.flowerGrown.replace('#', translate(scene, grown)));
+    end.note(hub.localization.levelScene.flowerGrown.replace('#', translate(scene, grown)));
     await end.waitForMilliseconds(POUR);
   }
   await flower.leave();

@@ -4,7 +4,6 @@ import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { isConfirmed } from '../../ui/popups/popupEnds';
 import { CardReveal } from './CardReveal';
 import type { EndScene } from './EndScene';
-import { showNotification } from './motions';
 import { bringsCard, chooseCardLevel } from './rewardRules';
 
 /** The picture card that some levels hide. */
@@ -51,7 +50,7 @@ export class LevelCard {
     if (this.wasShown) {
       await new CardReveal(end, card).show();
       await this.explainCollections();
-      void showNotification(end, hub.localization.collections.cardFoundNote);
+      end.note(hub.localization.collections.cardFoundNote);
     } else console.error(end.TAG, 'a card without its picture went into the album', card.key);
     void gui.showAllElements();
     loader.unloadItemImages(card);

@@ -6,10 +6,9 @@ import { isFreeToPlay } from '../../minigames/unlocks';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
-import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
+import { isConfirmed, untilGone } from '../../ui/popups/popupEnds';
 import type { EndScene } from './EndScene';
 import type { LevelCard } from './LevelCard';
-import { showNotification } from './motions';
 
 /** What a won level opens: it may be tried here, or later in the valley. */
 export class Novelties {
@@ -25,54 +24,69 @@ export class Novelties {
   /** The pinata has stars enough to be broken. */
   async showPinataUnlock() {
     const { end } = this;
-    const { hub, gui } = end;
     const { pinataUnlockConfiguration, global_level } = end.globalPlayerData;
     if (global_level !== pinataUnlockConfiguration.requiredLevel) return;
+    await end.waitForFlyingResources();
     await end.waitForMilliseconds(300);
     this.inclusiveShowed = true;
-    void gui.hideAllElements();
-    const reward = { type: 'coins', value: hub.economy.getValue('pinata_coin_reward'), texture: 'coin' };
-    const { pinataEvents } = new PinataPopup({ scene: gui, isInclusive: true, rewards: [reward] });
-    const answer = new Promise<boolean>(resolve => {
-      pinataEvents
-        .once(PinataPopup.REWARD_CLAIMED, () => resolve(true))
-        .once(PinataPopup.DESTROY, () => resolve(false));
-    });
-    const isBroken = await unlessGone(gui, answer);
-    void gui.showAllElements();
-    const { pinata, pinataLater } = hub.localization.levelScene.unlocked;
+    const isBroken = await this.withoutCounters(this.offerPinata());
+    const { pinata, pinataLater } = end.hub.localization.levelScene.unlocked;
     if (isBroken) await this.showValleyHint('pinataUnlocked', pinata);
     else await this.tell(pinataLater);
     await end.waitForMilliseconds(300);
   }
 
+  /** Whether the player has broken it. */
+  private offerPinata(): Promise<boolean> {
+    const { hub, gui } = this.end;
+    const reward = { type: 'coins', value: hub.economy.getValue('pinata_coin_reward'), texture: 'coin' };
+    const pinata = new PinataPopup({ scene: gui, isInclusive: true, rewards: [reward] });
+    void this.end.makeRoomFor(untilGone(pinata));
+    return new Promise(resolve => {
+      pinata.pinataEvents
+        .once(PinataPopup.REWARD_CLAIMED, () => resolve(true))
+        .once(PinataPopup.DESTROY, () => resolve(false));
+    });
+  }
+
+  /** Also those go that still run up. */
+  private async withoutCounters<Answer>(offer: Promise<Answer>): Promise<Answer> {
+    const { gui } = this.end;
+    void gui.hideAllElements(true, [], false, true);
+    try {
+      return await unlessGone(gui, offer);
+    } finally {
+      void gui.showAllElements();
+    }
+  }
+
   private tell(messageText: string) {
-    return untilClosing(new PopUpMessage({ scene: this.end.gui, messageText, hasCharacter: false }));
+    return untilGone(new PopUpMessage({ scene: this.end.gui, messageText, hasCharacter: false }));
   }
 
   /** A new small game may be played at once; the next level waits until it is over. */
   async showMinigameUnlock() {
     const { end } = this;
-    const { hub, scene, gui } = end;
+    const { hub, gui } = end;
     if (end.isFinalLevel) return;
     if (end.globalLevel > hub.constant.minigame.unlockLevels[0]!)
       end.globalPlayerData.unlocked_elements.minigames = true;
-    const offer = new MinigameComponent({ scene, isInclusive: true, shouldCreateButton: false });
+    const offer = new MinigameComponent({ scene: gui, isInclusive: true, shouldCreateButton: false });
     if (!offer.canShowInclusivePopup) return;
     await end.waitForFlyingResources();
-    await offer.checkToShowInclusivePopup();
-    for (const { name, value: gain } of hub.resourcesToCollect) {
+    await this.withoutCounters(offer.checkToShowInclusivePopup());
+    const gains = hub.resourcesToCollect;
+    for (const { name, value: gain } of gains) {
       const amount = hub.resourceManager.getResource(name)?.value ?? 0;
       if (name === 'coins') void gui.coins?.setAndUpdateDummyValue(amount, gain, 1500);
     }
     hub.resourcesToCollect = [];
-    await end.waitForMilliseconds(1000);
+    if (gains.length) await end.waitForMilliseconds(1000);
     this.inclusiveShowed = true;
     const { hooks, levelScene } = hub.localization;
-    const { minigames, global_level } = end.globalPlayerData;
-    if (isFreeToPlay(minigames, global_level, hub.constant.minigame))
-      void showNotification(end, hooks.minigameAvailable);
     await this.showValleyHint('newMinigameUnlocked', levelScene.unlocked.minigames);
+    const { minigames, global_level } = end.globalPlayerData;
+    if (isFreeToPlay(minigames, global_level, hub.constant.minigame)) end.note(hooks.minigameAvailable);
   }
 
   /** Offered once in a run of the game, where the story pauses anyway. */
@@ -88,13 +102,13 @@ export class Novelties {
     this.inclusiveShowed = hub.inclusiveDailyChallengeShowed = true;
     end.globalPlayerData.unlocked_elements.challenge = true;
     hub.playerData.save();
-    if (await this.offerDailyChallenge()) {
+    if (await this.withoutCounters(this.offerDailyChallenge())) {
       await hub.transition.in(() => end.exits.leaveFor(SceneKey.DAILY_CHALLENGE));
       return;
     }
     const { hooks, levelScene } = hub.localization;
-    void showNotification(end, hooks.challengeAvailable);
     await this.showValleyHint('newChallengeUnlocked', levelScene.unlocked.challenge);
+    end.note(hooks.challengeAvailable);
   }
 
   private offerDailyChallenge(): Promise<boolean> {

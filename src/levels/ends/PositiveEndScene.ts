@@ -149,7 +149,7 @@ export class PositiveEndScene extends EndScene {
     const { hub, gui, exits, buttons, progress } = this;
     if (isStoryOver(hub)) {
       const messageText = hub.localization.system.newLevelsComingSoon;
-      void this.makeRoomFor(new PopUpMessage({ scene: gui, messageText }));
+      new PopUpMessage({ scene: gui, messageText });
       return;
     }
     await this.waitForFlyingResources();
@@ -182,6 +182,6 @@ export class PositiveEndScene extends EndScene {
   }
 
   private apologise() {
-    void this.makeRoomFor(tellWhyNot(this.gui));
+    tellWhyNot(this.gui);
   }
 }

@@ -59,7 +59,7 @@ export async function animateAlpha(
   await animate(shown[0]!.scene, { targets: shown, alpha: isFadingIn ? alpha : 0, duration });
 }
 
-/** A short note on the right, above all buttons; ends when it begins to fade. */
+/** A short note on the right, above all buttons; ends when it has been read and is gone. */
 export async function showNotification(end: EndScene, text: string) {
   const { scene } = end;
   const note = scene.add.container(end.centerX + NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
@@ -68,20 +68,20 @@ export async function showNotification(end: EndScene, text: string) {
   ]);
   end.add(note);
   void animateAlpha(note);
-  await end.waitForMilliseconds(NOTE.time);
-  void animateAlpha(note, false).then(() => note.destroy());
+  await end.untilSeenFor(NOTE.time);
+  await animateAlpha(note, false);
+  note.destroy();
 }
 
 /** They go on until the screen is left. */
 export function addFireworks(end: EndScene, maxDelay = 3000) {
-  const { scene, background, centerX } = end;
+  const { scene, centerX } = end;
   const sound = SoundEffects.fireworks(scene, { loop: true, volume: 0.3 });
   let next: Phaser.Time.TimerEvent;
   const schedule = () => {
     next = scene.time.delayedCall(Math.random() * maxDelay, () => {
       const burst = Phaser.Utils.Array.GetRandom([...BURSTS]);
-      const sky = background ? end.getIndex(background) + 2 : 0; // behind words and buttons
-      end.addAt(scene.add[burst](2 * centerX * Math.random(), 1080 * Math.random()), sky);
+      end.addAt(scene.add[burst](2 * centerX * Math.random(), 1080 * Math.random()), 0); // behind words and buttons
       schedule();
     });
   };
