@@ -1,8 +1,7 @@
 import { unlessGone } from '../engine/unlessGone';
 import { FlowerGrownMessage } from '../flower/FlowerGrownMessage';
-import { GlobalEvents } from '../ui/GlobalEvents';
 import { PopUpMessage } from '../ui/popups/PopUpMessage';
-import { PopupEvents } from '../ui/popups/PopupEvents';
+import { untilGone } from '../ui/popups/popupEnds';
 import type { MainMenuScene } from './MainMenuScene';
 import { newsFor } from './menuRules';
 
@@ -18,7 +17,7 @@ export class EntryPopups {
     const { menu } = this;
     const { game, gui } = menu;
     if (game.walkthroughManager.runningWalkthrough) return;
-    this.showNewsPopUp();
+    await this.tellNews();
     if (game.playerData.getGlobal().rewardsToClaim.length) void gui.showAllElements(); // to its counters they fly
     game.claimUnconsumedGameProducts(gui);
     void FlowerGrownMessage.checkToCongragulate(gui);
@@ -33,9 +32,9 @@ export class EntryPopups {
     if (game.popUpManager.activePopups.length) await unlessGone(gui, game.popUpManager.untilEmpty());
   }
 
-  private showNewsPopUp() {
-    const { menu } = this;
-    const { game, gui, emitter, flowerCycle } = menu;
+  /** New flowers begin with a seed that flies in. */
+  private async tellNews() {
+    const { game, gui, flowerCycle } = this.menu;
     const messageText = newsFor(game, game.localization.mainMenu.news);
     if (!messageText) return;
     const hasNewFlowers = game.showNewFlowersPopUp;
@@ -47,11 +46,8 @@ export class EntryPopups {
     });
     this.popUpFromQueueShowed = true;
     game.showNewChapterPopUp = game.showNewFlowersPopUp = false;
-    if (!hasNewFlowers) return;
-    news.once(PopupEvents.CANCEL, async () => {
-      await unlessGone(menu, flowerCycle.flowerManager.setNextFlower()); // who has left finds it on the next visit
-      emitter.emit(GlobalEvents.FLOWER_UNPLANTED);
-    });
+    await untilGone(news);
+    if (hasNewFlowers) await flowerCycle.plantNewFlower();
   }
 
   /** Once in a run, and not for those who have just played. */

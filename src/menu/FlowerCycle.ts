@@ -43,7 +43,7 @@ export class FlowerCycle {
       .on(GlobalEvents.WATER_FLOWER, this.onWater, this)
       .on(GlobalEvents.FLOWER_GROWS, () => SoundEffects.growFlower(menu))
       .on(GlobalEvents.REPLANT_FLOWER, () => void this.replant())
-      .on(GlobalEvents.FLOWER_UNPLANTED, () => void this.plantNext());
+      .on(GlobalEvents.FLOWER_UNPLANTED, () => void this.plantNext().then(() => this.showDisplay()));
   }
 
   private get game() {
@@ -216,6 +216,12 @@ export class FlowerCycle {
     game.scene.remove(PHOTO_SCENE);
   }
 
+  /** The first of those that have just come to the game. Ends when it has sprouted. */
+  async plantNewFlower() {
+    await unlessGone(this.menu, this.flowerManager.setNextFlower()); // who has left finds it on the next visit
+    await this.plantNext();
+  }
+
   private async plantNext() {
     const { menu, game } = this;
     this.isReplanting = true;
@@ -226,7 +232,6 @@ export class FlowerCycle {
     await this.offerGarden();
     this.isReplanting = false;
     this.refreshPlayButton();
-    await this.showDisplay();
   }
 
   /** Ends when it has landed. */
@@ -257,13 +262,13 @@ export class FlowerCycle {
     if (isNew) gui.seeGarden?.createExclamationMark();
   }
 
-  /** Only to those who have never been there. Ends when the player has answered. */
+  /** Only to those who have never been there. Ends when the player stays. */
   private async offerGarden(): Promise<void> {
     const { menu, game } = this;
     if (!game.playerData.getGlobal().firstGardenVisit) return;
     const { visitGarden: messageText } = game.localization.mainMenu.play;
     const offer = new PopUpConfirm({ scene: menu.gui, messageText, characterKey: PopUpConfirm.Character.FLORIAN });
-    if (await isConfirmed(offer)) menu.emitter.emit(GlobalEvents.SCENE_CHANGE_REQUESTED, SceneKey.GARDEN_SCENE);
+    if (await isConfirmed(offer)) await unlessGone(menu, menu.goToScene(SceneKey.GARDEN_SCENE));
   }
 
   private promiseMore() {

@@ -216,7 +216,7 @@ export class ClaimRewardPopup extends PopupAbstract {
 function countersFor({ scene, rewards = [] }: ClaimRewardPopupConfig): object[] {
   const display: CounterScene = scene;
   const types = rewards.map(({ type }) => type);
-  const shown = (['water', 'stars', 'coins'] as const).filter(type => types.includes(type));
+  const shown = (['water', 'stars', 'coins', 'suns'] as const).filter(type => types.includes(type));
   return shown.map(type => display[type]).filter(counter => counter !== undefined);
 }
 
