@@ -132,7 +132,6 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
     const { tally, mini_game } = this;
     for (const [i, { points, from }] of tally.count(mini_game, match, data).entries())
       this.shootPoint(points, from, i * BETWEEN_POINTS);
-    if (mini_game !== 'CROSSWORD') this.checkPairsStatus(); // a word's own points come first
   }
 
   checkPairsStatus() {

@@ -4,16 +4,20 @@ import { Tally } from './Tally';
 const spot = { x: 1, y: 2, width: 3, height: 4 };
 const points = (shots: { points: number }[]) => shots.map(shot => shot.points);
 
-test('a long word is worth ten points a letter, in few flights', () => {
+test('a long word is worth ten points a letter, in few flights; the last one that lands ends the run', () => {
   const tally = new Tally({ total_pairs: 4 });
-  const shots = [3, 4, 5, 7].map(pts => points(tally.count('CROSSWORD', true, { ...spot, pts })));
-  expect(shots).toEqual([
+  const words = [3, 4, 5, 7].map(pts => points(tally.count('CROSSWORD', true, { ...spot, pts })));
+  expect(words).toEqual([
     [10, 10, 10],
     [20, 20],
     [10, 20, 20],
     [10, 20, 20, 20],
   ]);
-  expect(tally.isReached).toBe(true);
+  const landed = words.flat().map(shot => {
+    tally.land(shot);
+    return tally.isReached;
+  });
+  expect([landed.indexOf(true), tally.score_value]).toEqual([landed.length - 1, 190]);
 });
 
 test('rows of one move count together; the run is decided before the points have landed', () => {
@@ -31,7 +35,7 @@ test('cards count one by one, and two make a pair', () => {
   const tally = new Tally({ total_pairs: 2, one_pair: 2 });
   const seen = [true, true, false, true, true].map(isHit => {
     const shots = tally.count('MEMORY', isHit, spot);
-    return [shots.length, tally.collected_pairs, tally.isReached];
+    return [shots.length, tally.collected_pairs, tally.isDecided];
   });
   expect(seen).toEqual([
     [1, 0, false],

@@ -36,8 +36,9 @@ export class Tally {
 
   constructor(readonly target: RunTarget) {}
 
+  /** The run is won, and its last point has landed. */
   get isReached(): boolean {
-    return this.reaches(this.score_value);
+    return this.promised <= 0 && this.isDecided;
   }
 
   /** The run will be won, whatever still flies. */

@@ -12,7 +12,7 @@ export interface MemoryTiles {
   card_keys?: number;
   getaway_tune: string;
   match_tune: string;
-  /** Between board and cards, and between cards. */
+  /** Between board and cards, and between cards, on a screen 1080 high. */
   margin: number;
   padding: number;
   /** The picture of each card, in dealing order. */
@@ -79,7 +79,7 @@ export class MemoryDeck {
     return this.shuffle(pictures.flatMap(key => Array<string>(this.tiles.tiles_match).fill(key)));
   }
 
-  /** Where the cards lie round 0, 0, row after row. */
+  /** Where the cards lie round 0, 0, row after row, on a screen 1080 high. */
   layOut(width: number, height: number): CardSlot[] {
     const { horizontal, vertical, padding } = this.tiles;
     const share = (length: number, count: number) => (length - padding * (count - 1)) / count;

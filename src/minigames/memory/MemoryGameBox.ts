@@ -1,4 +1,5 @@
 import type { BaseScene } from '../../core/BaseScene';
+import { unitOf } from '../../core/hubOf';
 import type { NineslicePanel } from '../../ui/panels/NineslicePanel';
 import { PanelDecor } from '../../ui/panels/PanelDecor';
 import { createSparks } from '../createSparks';
@@ -31,7 +32,7 @@ export class MemoryGameBox extends MemoryMatcher {
 
   createBox(scale = 1) {
     const { scene, x, y, width, height } = this.config;
-    const { margin } = this.tiles;
+    const margin = this.tiles.margin * unitOf(scene);
     const size = Math.min(1.5, Math.max(0.5, scale));
     this.bg_box = layPanel(scene, { x, y, width: width * size, height: height * size }, PanelDecor.CORNER_VINES);
     this.box.innerWidth = width - 2 * margin;
@@ -41,11 +42,13 @@ export class MemoryGameBox extends MemoryMatcher {
   /** Deals the cards. They may be turned as soon as the last one lies. */
   createCards(look: CardLook & { file_part: string }) {
     const { box, config, tiles } = this;
-    const slots = this.layOut(box.innerWidth, box.innerHeight);
+    const unit = unitOf(this.scene);
+    const slots = this.layOut(box.innerWidth / unit, box.innerHeight / unit);
     this.cards = tiles.colordeck.map((id, i) => {
       const { x, y, width, height } = slots[i]!;
       const tile = id.includes('unique') ? id : look.file_part + id;
-      return this.createCard({ ...look, id, tile, x: config.x + x, y: config.y + y, width, height });
+      const place = { x: config.x + x * unit, y: config.y + y * unit, width: width * unit, height: height * unit };
+      return this.createCard({ ...look, id, tile, ...place });
     });
     box.first_tile_posX = this.cards[0]!.x;
     box.last_tile_posX = this.cards.at(-1)!.x;
