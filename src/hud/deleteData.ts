@@ -25,6 +25,7 @@ function countDown(scene: GuiScene, warning: string): Promise<void> {
   const message = new PopUpBadNews({
     scene,
     messageText: text(COUNTDOWN),
+    bottomMessage: '', // nobody shall think that a tap goes on with it
     hasCharacter: false,
     shouldAnimateCreation: false,
     shouldAddToManager: false,

@@ -58,7 +58,7 @@ export class ObjectivesLayout extends Phaser.GameObjects.Container {
     this.slideLayer = gui.add.container();
     this.borders = [this.picture(0, 0, 'border'), this.picture(0, 0, 'border').setFlipY(true)];
     this.pointer = this.picture(0, FOOT_Y, 'pointer');
-    this.info = new VerdaText(gui, 0, FOOT_Y, refresh, textStyle(BROWN, 20));
+    this.info = new VerdaText(gui, 0, FOOT_Y, refresh, textStyle(BROWN, 24));
     this.box.add([this.picture(0, 0, 'box'), ...this.tabs, this.slideLayer, ...this.borders, this.pointer, this.info]);
     this.placeBorders();
     this.growOrnaments();
