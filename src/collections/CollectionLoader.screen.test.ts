@@ -37,5 +37,4 @@ test("a card's picture is fetched once, comes with the app or from the device, a
 
   expect([loader.unloadSegment(1), loader.unloadSegment(3)]).toEqual([true, false]);
   expect(scene.textures.exists('card1')).toBe(false);
-  vi.restoreAllMocks();
 });

@@ -58,7 +58,6 @@ beforeEach(() => {
     }
     this.loadComplete();
   });
-  return () => vi.restoreAllMocks();
 });
 
 async function open(global: object = {}, local: object = {}) {

@@ -14,7 +14,6 @@ const { open } = XMLHttpRequest.prototype;
 
 afterEach(() => {
   vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { expect, test } from 'vitest';
 import { hubOf } from '../core/hubOf';
-import { asset, pixel, play, stage, tap, texture } from './stage';
+import { asset, pixel, play, stage, tap, texture, touch } from './stage';
 
 test('the light comes on after the door has opened', async () => {
   const scene = await stage(Phaser.Scene);
@@ -23,9 +23,11 @@ test('a scene finds the hub in its game, and the next test a fresh one', async (
   const first = await stage(Phaser.Scene, { score: 7, responsiveValue: 1 });
   hubOf(first).hold('popup', first.game);
   expect(first.game).toMatchObject({ score: 7, responsiveValue: 1, inPopUp: true });
+  touch('touchstart', 0, 100, 100);
   const second = await stage(Phaser.Scene);
   expect(second.game).toMatchObject({ responsiveValue: 2 / 3, inPopUp: false });
   expect(second.game).not.toHaveProperty('score');
+  expect(second.input.manager.pointers.some(({ isDown }) => isDown)).toBe(false);
 });
 
 test('pictures can be drawn and tapped, built or not', async () => {

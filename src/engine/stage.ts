@@ -142,6 +142,7 @@ function clear(game: Hub) {
   leaveHub();
   for (const member of Object.keys(game)) if (!ownMembers.has(member)) Reflect.deleteProperty(game, member);
   fingers.clear();
+  game.resetPointers(); // a finger that is still down would take the next press
   for (const holds of Object.values(game.holds)) for (const release of [...holds.keys()]) release();
 }
 

@@ -9,10 +9,7 @@ beforeEach(async () => {
   renderer = scene.renderer as typeof renderer;
   renderer.renderNodes.setMaxParallelTextureUnits(8);
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  renderer.renderNodes.setMaxParallelTextureUnits(1);
-});
+afterEach(() => void renderer.renderNodes.setMaxParallelTextureUnits(1));
 
 const colourOf = (i: number) => 0x060606 * (i + 1);
 

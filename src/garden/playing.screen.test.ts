@@ -31,7 +31,6 @@ test('a level whose files are out of reach costs nothing, and the player hears w
   expect(await press()).toEqual([100, 0, true, true]);
   isThere.mockResolvedValue(true);
   expect((await press()).slice(0, 2)).toEqual([70, 1]);
-  vi.restoreAllMocks();
 });
 
 test.each([
@@ -43,7 +42,6 @@ test.each([
   vi.spyOn(garden, 'tendingPending', 'get').mockReturnValue(false);
   Object.assign(game, { getSunsToCollect: () => 0 });
   expect(garden.thereIsNothingToDoInGarden).toBe(isShown);
-  vi.restoreAllMocks();
 });
 
 test.each([
@@ -58,7 +56,6 @@ test.each([
   expect(popups.findLast(({ config }) => config?.messageText)?.config?.messageText).toBe(
     game.localization.garden.play[word],
   );
-  vi.restoreAllMocks();
 });
 
 test('"Play Level" beside the first flower is answered, also while the valley has a thirsty one', async () => {
@@ -75,7 +72,6 @@ test('"Play Level" beside the first flower is answered, also while the valley ha
   expect(popups.findLast(({ config }) => config?.messageText)?.config?.messageText).toBe(
     game.localization.mainMenu.play.waterFirst,
   );
-  vi.restoreAllMocks();
 });
 
 test('a garden that can not be had leads back to the one before, and locks none', async () => {
@@ -91,5 +87,4 @@ test('a garden that can not be had leads back to the one before, and locks none'
   await garden.changeTo(2);
   while (!game.inPopUp) await play(100); // the engine looks for the files first
   expect([garden.selectedGardenId, global.gardenData.selectedGardenId]).toEqual([1, 1]);
-  vi.restoreAllMocks();
 });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import type { GlobalSave } from '../core/save/defaultSave';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import { silenceLog } from '../ui/popups/popupStage';
@@ -6,7 +6,6 @@ import { displayStage } from './displayStage';
 import { SeeGardenButton } from './SeeGardenButton';
 
 beforeEach(silenceLog);
-afterEach(() => vi.restoreAllMocks());
 
 const HOUR = 3_600_000;
 

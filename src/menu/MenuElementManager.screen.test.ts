@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { play, tap } from '../engine/stage';
 import { displayStage } from '../hud/displayStage';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -8,7 +8,6 @@ import { MenuElementManager } from './MenuElementManager';
 import type { ValleyWithElements } from './revealElement';
 
 beforeEach(silenceLog);
-afterEach(() => vi.restoreAllMocks());
 
 /** A valley with a basket and a gnome, where small games start early enough to be a surprise. */
 async function valley(global_level: number) {

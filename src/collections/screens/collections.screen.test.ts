@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { DynamicLoader } from '../../content/DynamicLoader';
 import { mouse, play, tap, texture } from '../../engine/stage';
 import { displayStage } from '../../hud/displayStage';
@@ -21,7 +21,6 @@ beforeEach(() => {
     this.loadComplete();
   });
 });
-afterEach(() => void vi.restoreAllMocks());
 
 function cards(prize: string) {
   const items = Array.from({ length: 8 }, (_, id) => {

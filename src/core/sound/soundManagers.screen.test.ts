@@ -225,7 +225,6 @@ describe('songs and ambiences', () => {
     );
   });
   afterEach(() => {
-    vi.restoreAllMocks();
     for (const key of kept()) game.cache.audio.remove(key);
   });
 

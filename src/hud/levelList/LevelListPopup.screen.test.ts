@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { ListedChapter } from '../../content/ChapterManager';
 import { play, tap, texture } from '../../engine/stage';
 import { GlobalEvents } from '../../ui/GlobalEvents';
@@ -7,7 +7,6 @@ import { displayStage } from '../displayStage';
 import { LevelListPopup } from './LevelListPopup';
 
 beforeEach(silenceLog);
-afterEach(() => vi.restoreAllMocks());
 
 const PICTURES = { 'chapter-panel': [880, 141], 'chapter-panel-locked': [880, 141], 'level-play': [120, 92] } as const;
 

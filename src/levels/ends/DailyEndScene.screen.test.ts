@@ -62,7 +62,6 @@ test.each([
 ])('what was earned waits in the save as soon as %s is finished', async (_, found, waiting) => {
   const { global } = await board(found, 5);
   expect(global.rewardsToClaim.map(({ rewards }) => rewards[0]!.value)).toEqual(waiting);
-  vi.restoreAllMocks();
 });
 
 test('the stage is cleared for whoever speaks, and a note waits until it can be read', async () => {
@@ -107,7 +106,6 @@ test('who goes home while the suns for another try still fly is at home, and has
     [0, 70],
     [1, 70],
   ]);
-  vi.restoreAllMocks();
 });
 
 test.each([
@@ -130,7 +128,6 @@ test.each([
   });
   screen.exits.changeToScene(SceneKey.GARDEN_SCENE);
   expect(changeScene.mock.calls[0]![0]).toBe(first);
-  vi.restoreAllMocks();
 });
 
 test('who finishes a day after midnight begins the next one with its first level', async () => {
@@ -139,5 +136,4 @@ test('who finishes a day after midnight begins the next one with its first level
   Object.assign(game, { changeScene: () => game.dailyChallengeManager.setForDay() }); // as home does
   screen.changeToMainMenuScene();
   expect(global.dailyChallenge.level).toBe(1);
-  vi.restoreAllMocks();
 });

@@ -23,7 +23,6 @@ const equal = { status: SyncStatus.EQUAL };
 
 beforeEach(() => {
   for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
-  return () => vi.restoreAllMocks();
 });
 
 interface Wishes {

@@ -1,5 +1,5 @@
 import Phaser from 'phaser';
-import { onTestFinished, vi } from 'vitest';
+import { vi } from 'vitest';
 import texts from '../../../art/boot/json/localization/en.json';
 import { hubOf } from '../../core/hubOf';
 import type { HubWishes } from '../../core/testHub';
@@ -33,8 +33,7 @@ const pictures = [
 
 /** For tests that make the game complain: its log stays silent, and counts from zero. */
 export function silenceLog() {
-  const levels = (['log', 'warn', 'error'] as const).map(level => vi.spyOn(console, level).mockReturnValue());
-  onTestFinished(() => levels.forEach(level => void level.mockRestore()));
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
 }
 
 /** For tests: a scene on which popups can open, with plain pictures and a hub that queues them. */
