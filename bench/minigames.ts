@@ -1,12 +1,9 @@
 import type { Browser } from 'playwright';
-import type { MainMenuScene } from '../src/menu/MainMenuScene';
 import type { MiniGameConfig, MiniGameScene } from '../src/minigames/MiniGameScene';
 import { Player } from '../tests/player';
-import { ADVICE, type MiniGame } from '../tests/playMiniGame';
+import { ADVICE, type Advise, type MiniGame } from '../tests/playMiniGame';
 import { prepare, standStill } from './level';
 import { median } from './median';
-
-type Advise = (minigame: MiniGameScene) => Record<'x' | 'y' | 'tweenX' | 'tweenY', number> | undefined;
 
 const WARM_UP = 4;
 const ROUNDS = 7;
@@ -29,7 +26,7 @@ export async function timeMiniGame(browser: Browser, address: string, key: MiniG
   const player = await new Player(page, address).open({ device: 'desktop', save });
   await player.start();
   await player.bigButtonSays('PLAY');
-  await player.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).minigames?.button);
+  await player.tap(({ valley }) => valley?.minigames?.button);
   await page.waitForFunction(opened => globalThis.game.scene.isActive(opened) && globalThis.game.isFree, key);
   await page.evaluate(prepare);
   const rounds = [];

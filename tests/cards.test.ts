@@ -11,19 +11,13 @@ const SAVE = {
   collection: { segments: [{ id: 1, sections: [{ id: 0, unlocked: true, items: [0, 1, 2, 3, 4, 5, 6].map(card) }] }] },
 };
 
-const album = (found: string) => `() => {
-  const { section_slider, gui } = game.scene.getScene('EndOfSceneGui')?.children.list.find(one => one.section_slider) ?? {};
-  const cats = section_slider?.cards[0];
-  return ${found};
-}`;
-
 test('a won level hides the last card of a set; its prize is claimed, and the card is held close', async ({
   player,
 }) => {
   const { page } = await player.openValley(SAVE);
   const hints = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.hints);
-  const scaleOfKitten = (scale: number) =>
-    page.waitForFunction(`(${album('cats.screen.cards[7].scale.toFixed(1)')})() === '${scale.toFixed(1)}'`);
+  const kittenIsAsLargeAs = (wanted: number) =>
+    player.see(({ sets }, scale) => sets![0]!.screen!.cards[7]!.scale.toFixed(1) === scale.toFixed(1), wanted);
 
   await player.toLevel(LevelMode.NORMAL, 2);
   await player.levelIsOpen();
@@ -38,14 +32,17 @@ test('a won level hides the last card of a set; its prize is claimed, and the ca
   await player.press('Collect');
   const before = await hints();
   await player.confirm(); // opens the album
-  await player.tap(album('cats?.claim_btn'));
-  await player.tap(album('cats.screen?.cards[7]?.name_text && cats.screen.cards[7]'));
-  await scaleOfKitten(2.5);
+  await player.tap(({ sets }) => sets?.[0]?.claim_btn);
+  await player.tap(({ sets }) => {
+    const kitten = sets?.[0]?.screen?.cards[7];
+    return kitten?.name_text && kitten;
+  });
+  await kittenIsAsLargeAs(2.5);
   await page.waitForFunction(() => globalThis.game.input.enabled);
   await page.touchscreen.tap(10, 180);
-  await scaleOfKitten(1);
-  await player.tap(album('cats.screen?.gui.cancel'));
-  await player.tap(album('!cats?.screen && gui?.cancel'));
+  await kittenIsAsLargeAs(1);
+  await player.tap(({ sets }) => sets?.[0]?.screen?.gui?.cancel);
+  await player.tap(({ album, sets }) => (sets?.[0]?.screen ? undefined : album?.gui?.cancel));
   await player.press('Continue');
   expect([await hints(), player.errors]).toEqual([before + 1, []]);
 });

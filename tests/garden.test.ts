@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { test } from './journey';
+import type { Screens } from './screens';
 
 const FREE = 11;
 const standing = (id: number, point_id: number) => ({
@@ -26,16 +27,9 @@ const SAVE = {
   },
 };
 
-/** Something in the garden's picture, as a finger finds it on the screen. */
-const inGarden = (found: string) => `() => {
-  const garden = game.scene.getScene('gardenScene');
-  const thing = garden && (${found});
-  const { worldView, zoom } = garden?.cameras.main ?? {};
-  const getWorldPoint = () => ({ x: (thing.x - worldView.x) * zoom, y: (thing.y - worldView.y) * zoom });
-  return thing && { scene: garden, alpha: thing.alpha ?? 1, getWorldPoint };
-}`;
-const pot = (i: number) => inGarden(`garden.growPoints[${i}]`);
-const gui = (button: string) => `() => game.scene.getScene('Gui')?.${button}`;
+/** Where a flower can stand in the garden's picture. */
+const pot = ({ garden }: Screens, i: number) =>
+  garden && { scene: garden, alpha: 1, getWorldPoint: () => garden.growPoints[i]! };
 
 test('a gardener waters, moves a flower, buys the last one, and the next garden opens', async ({ player }) => {
   const { page } = await player.openValley(SAVE);
@@ -64,21 +58,21 @@ test('a gardener waters, moves a flower, buys the last one, and the next garden 
   await page.evaluate(() => {
     globalThis.game.playerData.getGlobal().current_chapter = 6; // only now: else its levels would be drawn first
   });
-  await player.tap(gui('seeGarden'));
+  await player.tap(({ valley }) => valley?.gui.seeGarden);
   await arrived();
-  for (const i of thirsty) await player.tap(pot(i));
+  for (const i of thirsty) await player.tap(pot, i);
   await listen();
   expect((await garden()).suns).toBe(145);
 
-  await player.tap(pot(12));
-  await player.tap(inGarden(`garden.children.list.find(({ config }) => config?.texture?.[1] === 'btn_replant')`));
-  await player.tap(gui('btn_plantConfirm'));
+  await player.tap(pot, 12);
+  await player.tap(({ things }) => things.find(({ config }) => [config?.texture].flat().at(-1) === 'btn_replant'));
+  await player.tap(({ garden }) => garden?.gui.btn_plantConfirm);
   await page.waitForFunction(() => !globalThis.game.flowerIsBeingPlanted);
   expect((await garden()).places).toEqual([...flowers.map(one => one.point_id).filter(i => i !== 12), FREE]);
 
-  await player.tap(gui('btn_gardenShop'));
-  await player.tap(gui('flowerShop?.sections[0].cards[0].btn_buy'));
-  await player.tap(gui('btn_plantConfirm'));
+  await player.tap(({ garden }) => garden?.gui.btn_gardenShop);
+  await player.tap(({ garden }) => garden?.gui.flowerShop?.sections[0]?.cards[0]?.btn_buy);
+  await player.tap(({ garden }) => garden?.gui.btn_plantConfirm);
   await listen();
   expect((await garden()).places).toHaveLength(24);
   await player.confirm();

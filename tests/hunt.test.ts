@@ -1,6 +1,5 @@
 import { expect, inject } from 'vitest';
 import { LevelMode } from '../src/core/LevelMode';
-import type { GuiScene } from '../src/hud/GuiScene';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
 import { test as journey, newPhone } from './journey';
 import { Player } from './player';
@@ -59,7 +58,7 @@ test('a hint leads to something that is still hidden', async ({ hunter }) => {
       const item = hiddenScene.stagedItems.find(({ isGlowing }) => isGlowing); // for a moment only
       return item && { id: item.item_id, ...hiddenScene.itemOnScreen(item.item_id)! };
     }),
-    hunter.tap(() => (globalThis.game.scene.getScene('Gui') as GuiScene).hint?.hint_btn),
+    hunter.tap(({ display }) => display?.hint?.hint_btn),
   ]);
   const { id, x, y } = (await found.jsonValue())!;
   await hunter.page.touchscreen.tap(x, y);

@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
-import type { MainMenuScene } from '../src/menu/MainMenuScene';
 import { test } from './journey';
 import { playMiniGame } from './playMiniGame';
 
@@ -16,8 +15,7 @@ test('the basket in the valley opens a game of cards, which pays when all pairs 
 }) => {
   const { page } = await player.open({ save });
   const coins = () => page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins);
-  const openBasket = () =>
-    player.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).minigames?.button);
+  const openBasket = () => player.tap(({ valley }) => valley?.minigames?.button);
 
   await player.start();
   await player.bigButtonSays('PLAY');
@@ -71,7 +69,7 @@ test('a won level offers a new game; whoever wins it comes back to the won level
       return { isCalledNew: texts.some(({ text }) => text === localization.hooks.minigameAvailable) };
     });
     expect(await note.jsonValue()).toEqual({ isCalledNew: false });
-    await player.tap(`() => game.scene.isActive('levelScene') && game.popUpManager.activePopups[0]?.panel`); // where the games are found later
+    await player.tap(({ level, things }) => level && things.findLast(({ panel }) => panel)?.panel); // where the games are found later
     await player.press('Continue');
     await player.levelIsOpen();
     expect(await page.evaluate(() => globalThis.game.playerData.getGlobal().resources.coins)).toBeGreaterThan(before);

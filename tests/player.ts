@@ -2,9 +2,16 @@ import type { Page } from 'playwright';
 import { LevelMode } from '../src/core/LevelMode';
 import type { HiddenObjectScene } from '../src/levels/HiddenObjectScene';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
+import { openScreens, type Screens, type Thing } from './screens';
 
 type Point = { x: number; y: number };
-type Button = Phaser.GameObjects.Container;
+
+/** What a finger can press. */
+export interface Target {
+  scene: Phaser.Scene;
+  alpha: number;
+  getWorldPoint(): Point;
+}
 
 interface Opening {
   /** What the game takes the page for. */
@@ -41,7 +48,7 @@ export class Player {
 
   /** Presses the first screen's button. */
   start() {
-    return this.tap(() => (globalThis.game.scene.getScene('boot') as { play?: Button } | null)?.play);
+    return this.tap(({ first }) => first?.play);
   }
 
   /** Opens the game, and comes back in the valley. */
@@ -78,8 +85,8 @@ export class Player {
   /** By the popup's button, or else by a tap anywhere. */
   private async goOnReading() {
     const button = await this.page.evaluate(() => {
-      const popups = globalThis.game.scene.getScene('Gui')!.children.list as { panel?: { list: Button[] } }[];
-      const buttons = popups.flatMap(({ panel }) => panel?.list ?? []) as (Button & { label?: string })[];
+      const popups = globalThis.game.scene.getScene('Gui')!.children.list as { panel?: { list: Thing[] } }[];
+      const buttons = popups.flatMap(({ panel }) => panel?.list ?? []);
       const { x, y } = buttons.find(({ label }) => label === 'Continue')?.getWorldPoint() ?? { x: 400, y: 20 };
       return { x, y };
     });
@@ -89,7 +96,7 @@ export class Player {
   /** Presses the valley's big button, as soon as the player is home. */
   async play() {
     await this.isHome();
-    await this.tap(() => (globalThis.game.scene.getScene('mainMenu') as MainMenuScene).gui.playButton);
+    await this.tap(({ valley }) => valley?.gui.playButton);
   }
 
   /** Into a level of the first chapter, in a mode that the story may bring only much later; any popup over it stays. */
@@ -143,18 +150,25 @@ export class Player {
     return this.tapPopup('btn_cancel');
   }
 
-  /** Waits until the button is there to be pressed and stands still, and taps it. */
-  async tap(find: string | (() => Button | undefined)) {
+  /** Comes back with what `look` finds on the open screens, as soon as there is something. It runs in the page. */
+  async see<Wanted extends unknown[], Found>(look: (open: Screens, ...wanted: Wanted) => Found, ...wanted: Wanted) {
+    const found = await this.page.waitForFunction(inPage(look, wanted));
+    return (await found.jsonValue()) as NonNullable<Found>;
+  }
+
+  /** Waits until the button that `find` names is there to be pressed and stands still, and taps it. */
+  async tap<Wanted extends unknown[]>(
+    find: (open: Screens, ...wanted: Wanted) => Target | undefined,
+    ...wanted: Wanted
+  ): Promise<void> {
     let place: Point | undefined;
     for (let before = ''; !place || JSON.stringify(place) !== before; ) {
       before = JSON.stringify(place);
-      const found = await this.page.waitForFunction(
-        `(() => { const button = (${find})(); return button?.scene && button.alpha > 0.99 && game.input.enabled && button.getWorldPoint(); })()`,
-      );
+      const found = await this.page.waitForFunction(`(${placeOf})(${inPage(find, wanted)})`);
       place = (await found.jsonValue()) as Point;
       await this.page.evaluate(threeFrames);
     }
-    if (!(await this.isFelt(place))) await this.tap(find);
+    if (!(await this.isFelt(place))) await this.tap(find, ...wanted);
   }
 
   /** Touches a place. On a slow machine the game may have stopped listening since it was looked at. */
@@ -178,8 +192,9 @@ export class Player {
 
   /** Presses a button at the end of a level. */
   press(label: string) {
-    return this.tap(`() => game.scene.getScene('levelScene')?.popup_end_of_scene?.list
-      ?.find(button => button.label === ${JSON.stringify(label)})`);
+    const findAtEnd = ({ level }: Screens, wanted: string) =>
+      (level?.popup_end_of_scene?.list as Thing[] | undefined)?.find(button => button.label === wanted);
+    return this.tap(findAtEnd, label);
   }
 
   /** Pulls a finger over the screen, as fast as a machine can. */
@@ -210,8 +225,7 @@ export class Player {
   }
 
   private tapPopup(button: 'btn_confirm' | 'btn_cancel' | 'btn_claim') {
-    return this.tap(`() => game.scene.getScenes(true).flatMap(scene => scene.children.list)
-      .findLast(popup => popup.${button})?.${button}`);
+    return this.tap(({ things }, wanted) => things.findLast(popup => popup[wanted])?.[wanted], button);
   }
 
   /** Where the wanted items are; nothing when all are found, or so many. */
@@ -239,6 +253,18 @@ export class Player {
     await mouse.move(from.x + distance, from.y, { steps: 4 });
     await mouse.up();
   }
+}
+
+/** The call that the page makes. */
+const inPage = <Wanted extends unknown[]>(look: (open: Screens, ...wanted: Wanted) => unknown, wanted: Wanted) =>
+  `(${look})((${openScreens})(), ...${JSON.stringify(wanted)})`;
+
+/** Runs in the page: where on the screen a finger finds it, once it can be pressed. */
+function placeOf(target: Target | undefined) {
+  if (!target?.scene || target.alpha <= 0.99 || !globalThis.game.input.enabled) return undefined;
+  const { worldView, zoom } = target.scene.cameras.main;
+  const { x, y } = target.getWorldPoint();
+  return { x: (x - worldView.x) * zoom, y: (y - worldView.y) * zoom };
 }
 
 function keep(global: object) {

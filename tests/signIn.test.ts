@@ -2,6 +2,7 @@ import type { Browser } from 'playwright';
 import { expect, inject } from 'vitest';
 import { newPhone, test } from './journey';
 import { Player } from './player';
+import type { Thing } from './screens';
 import { signInAsAnna } from './signInAsAnna';
 
 async function turnOn(browser: Browser, device: 'android' | 'ios', global_level: number) {
@@ -15,12 +16,12 @@ async function turnOn(browser: Browser, device: 'android' | 'ios', global_level:
 
 /** Presses what has this label, wherever it stands, once all around it is fully there. */
 const press = (player: Player, label: string) =>
-  player.tap(`() => {
-    const all = list => list.flatMap(object => [object, ...all(object.list ?? [])]);
-    const isShown = object => !object || (object.alpha > 0.99 && isShown(object.parentContainer));
-    return all(game.scene.getScenes(true).flatMap(({ children }) => children.list))
-      .find(object => object.label?.trim() === ${JSON.stringify(label)} && isShown(object));
-  }`);
+  player.tap(({ things }, wanted) => {
+    const all = (list: Thing[]): Thing[] => list.flatMap(thing => [thing, ...all((thing.list ?? []) as Thing[])]);
+    const isShown = (thing: Thing | null): boolean =>
+      !thing || (thing.alpha > 0.99 && isShown(thing.parentContainer as Thing | null));
+    return all(things).find(thing => thing.label?.trim() === wanted && isShown(thing));
+  }, label);
 
 async function signIn(player: Player) {
   await press(player, 'Login with Facebook');
@@ -47,7 +48,7 @@ test('one garden follows its player: to a second device that joins in the middle
   const tablet = await turnOn(browser, 'ios', 4);
   await tablet.start();
   await tablet.bigButtonSays('PLAY');
-  await tablet.tap(() => (globalThis.game.scene.getScene('Gui') as unknown as { settings: never }).settings);
+  await tablet.tap(({ display }) => display?.settings);
   await signIn(tablet);
   await press(tablet, 'Choose'); // the server's comes first
   await Promise.all([

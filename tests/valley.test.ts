@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import type { MainMenuScene } from '../src/menu/MainMenuScene';
 import { test } from './journey';
+import type { Thing } from './screens';
 
 const TOMORROW = Date.now() + 86_400_000;
 const REWARD = { name: 'coins', iconKey: 'coin', value: 15 };
@@ -13,8 +14,6 @@ const SAVE = {
   dailyObjectives: { duration: TOMORROW, objectives: [{ id: 0, requirements: { item_found: 3 }, reward: REWARD }] },
   walkthrough: ['menuWalkthrough', 'levelWalkthroughOne'].map((name, id) => ({ id, name, isDone: true })),
 };
-
-const inValley = (button: string) => `() => game.scene.getScene('mainMenu')?.${button}`;
 
 test('a day at home: wheel, pinata, a level and its task are paid; the flower is picked and the next one comes up', async ({
   player,
@@ -36,12 +35,12 @@ test('a day at home: wheel, pinata, a level and its task are paid; the flower is
 
   await player.start();
   await earn(async () => {
-    await player.tap(inValley('wheelComponent.layer?.spin_btn')); // it has opened by itself
+    await player.tap(({ valley }) => valley?.wheelComponent?.layer?.spin_btn); // it has opened by itself
     await player.claim();
   });
   await player.bigButtonSays('PLAY');
   await earn(async () => {
-    await player.tap(inValley('pinata'));
+    await player.tap(({ valley }) => valley?.pinata);
     await player.claim();
   });
   await player.bigButtonSays('PLAY');
@@ -55,11 +54,11 @@ test('a day at home: wheel, pinata, a level and its task are paid; the flower is
 
   await player.bigButtonSays('GROW');
   await earn(async () => {
-    await player.tap(inValley('gui?.objectivesButton'));
-    await player.tap(inValley('objectives_layout?.slides[0].cards[0].collect_btn'));
+    await player.tap(({ valley }) => valley?.gui.objectivesButton);
+    await player.tap(({ goals }) => goals?.slides[0]?.cards[0]?.collect_btn);
   });
-  await player.tap(
-    `() => game.scene.getScene('mainMenu').objectives_layout?.list.find(({ config }) => config?.texture === 'btn_cancel')`,
+  await player.tap(({ goals }) =>
+    (goals?.list as Thing[] | undefined)?.find(({ config }) => config?.texture === 'btn_cancel'),
   );
   await player.bigButtonSays('GROW');
   await player.play();
@@ -67,9 +66,7 @@ test('a day at home: wheel, pinata, a level and its task are paid; the flower is
   expect(await flower()).toEqual(['Iris', 300]);
 
   await player.play();
-  await player.tap(
-    `() => game.scene.getScene('shareScreenshotScene')?.children.list.find(({ label }) => label === 'Continue')`,
-  );
+  await player.tap(({ things }) => things.find(({ label }) => label === 'Continue')); // under the photo
   await player.cancel(); // the garden can wait
   await player.bigButtonSays('PLAY');
   expect(await flower()).toEqual(['Tulip', 70]);

@@ -1,9 +1,8 @@
+import type { Target } from '../player';
+import type { Screens } from '../screens';
 import type { Life } from './Life';
 
 const HOME = ['btn_home_day', 'btn_home_night'];
-
-const onDisplay = (found: string) => `() => game.scene.getScene('Gui')?.${found}`;
-const inValley = (found: string) => `() => game.scene.getScene('mainMenu')?.${found}`;
 
 /** Two chapters bring the first flower, and with it a garden. */
 async function childhood(life: Life) {
@@ -37,13 +36,13 @@ async function harvest(life: Life) {
   await life.rest(9);
   await life.playTo(level);
   await life.press('seeGarden');
-  await life.player.tap(onDisplay('btn_collectSuns'));
+  await life.player.tap(({ garden }) => garden?.gui.btn_collectSuns);
 }
 
 async function gardening(life: Life) {
   await harvest(life);
   await life.press('btn_gardenShop');
-  await life.player.tap(onDisplay('flowerShop?.sections[0].cards[0].btn_buy'));
+  await life.player.tap(({ garden }) => garden?.gui.flowerShop?.sections[0]?.cards[0]?.btn_buy);
   await life.press('btn_plant');
   await life.player.page.waitForFunction(() => !globalThis.game.flowerIsBeingPlanted);
   await life.press('flowerpediaButton');
@@ -59,15 +58,15 @@ async function youth(life: Life) {
 }
 
 /** Something that stands in the valley leads away from it. */
-async function follow(life: Life, thing: string) {
-  await life.player.tap(inValley(thing));
+async function follow(life: Life, thing: (open: Screens) => Target | undefined) {
+  await life.player.tap(thing);
   await life.player.page.waitForFunction(() => !globalThis.game.scene.isActive('mainMenu'));
 }
 
 /** A small game that was declined at the end of a level waits in the valley. */
 async function playFromBasket(life: Life, level: number) {
   await life.playTo(level, 'No');
-  await follow(life, 'minigames?.button');
+  await follow(life, ({ valley }) => valley?.minigames?.button);
   await life.playTo(level);
 }
 
@@ -88,7 +87,7 @@ async function dailyChallenge(life: Life) {
   await harvest(life);
   await life.press(...HOME);
   await life.playTo(50);
-  await follow(life, 'challenge?.titleText'); // on his sign
+  await follow(life, ({ valley }) => valley?.challenge?.titleText); // on his sign
   await life.playTo(51);
   await playFromBasket(life, 52);
 }
