@@ -2,7 +2,7 @@ import { mkdir, readdir, readFile, rename, stat, writeFile } from 'node:fs/promi
 import { join, relative, sep } from 'node:path';
 import { type Zippable, zipSync } from 'fflate';
 import { isWhatItSays } from '../src/content/isWhatItSays';
-import { isRecord } from '../src/core/save/StorageItem';
+import { isRecord } from '../src/core/isRecord';
 import { ifMissing } from './ifMissing';
 
 /** What stands about an item in "versions.json" under its folder's name. Left out: version 1, published, for all. */

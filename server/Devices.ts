@@ -1,5 +1,5 @@
 import type { ExpressionBuilder, Transaction } from 'kysely';
-import { isRecord } from '../src/core/save/StorageItem';
+import { isRecord } from '../src/core/isRecord';
 import type { Database, Tables } from './database';
 import { type Ledger, Overtaken } from './Ledger';
 import { deviceNotFound, forbidden, Refusal } from './Refusal';

@@ -1,5 +1,5 @@
+import { isRecord } from '../core/isRecord';
 import type { CollectionItemSaveData, CollectionSectionSaveData } from '../core/save/defaultSave';
-import { isRecord } from '../core/save/StorageItem';
 
 const newItem: CollectionItemSaveData = {
   id: 0,

@@ -1,4 +1,4 @@
-import { isRecord } from '../core/save/StorageItem';
+import { isRecord } from '../core/isRecord';
 
 /** Without these members a data file can't be read at all. Whether all the rest is sound is seen to when it's made. */
 const members: [place: RegExp, string[]][] = [

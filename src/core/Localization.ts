@@ -1,7 +1,7 @@
 import { bindSigns } from './bindSigns';
+import { isRecord } from './isRecord';
 import { tablesFor } from './languages';
 import type { PlayerData } from './save/PlayerData';
-import { isRecord } from './save/StorageItem';
 
 /** All texts of one language, by the part of the game that shows them. */
 export type LanguageTable = typeof import('../../art/boot/json/localization/en.json');

@@ -1,5 +1,5 @@
+import { isRecord } from '../core/isRecord';
 import type { ObjectiveSaveData } from '../core/save/defaultSave';
-import { isRecord } from '../core/save/StorageItem';
 import { MilestoneObjectives } from './MilestoneObjectives';
 import { Objective } from './Objective';
 import type { ObjectiveDefinition } from './ObjectiveDefinition';

@@ -1,7 +1,7 @@
 import type { Price } from '../core/economy/prices';
 import type { ComboLevel } from '../core/HiddenSceneEvents';
+import { isRecord } from '../core/isRecord';
 import type { ObjectiveManagerSaveData } from '../core/save/defaultSave';
-import { isRecord } from '../core/save/StorageItem';
 import type { Game } from '../Game';
 import { AchievementDefinitions, DailyTaskDefinitions } from './definitions';
 import type { Objective } from './Objective';

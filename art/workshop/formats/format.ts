@@ -1,4 +1,4 @@
-import { isRecord } from '../../../src/core/save/StorageItem';
+import { isRecord } from '../../../src/core/isRecord';
 
 /** Tells what keeps a value from being of a type, each fault with the way to it. */
 export interface Format<Type> {

@@ -1,5 +1,6 @@
 import { getDeviceInfo } from '../../device/DeviceInfo';
 import type { ResourceChange, Showing, ShownChange } from '../economy/ResourceChange';
+import { isRecord } from '../isRecord';
 import { settings } from '../settings';
 import {
   type CollectionLocalSaveData,
@@ -16,7 +17,7 @@ import {
 } from './defaultSave';
 import type { KeyValueStore } from './deviceStore';
 import { tidyList } from './listEntries';
-import { isRecord, StorageItem } from './StorageItem';
+import { StorageItem } from './StorageItem';
 import { usableValue } from './usableValue';
 
 interface Objectives {

@@ -1,8 +1,5 @@
+import { isRecord } from '../isRecord';
 import { deviceStore, type KeyValueStore } from './deviceStore';
-
-/** True for a record of named values, as opposed to a list or a plain value. */
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** One record of values, kept as JSON in one item of the device's store. */
 export class StorageItem<Values extends object> {

@@ -1,5 +1,5 @@
+import { isRecord } from '../isRecord';
 import type { SavedGarden, SavedGardenFlower } from './defaultSave';
-import { isRecord } from './StorageItem';
 import { isPlain } from './usableValue';
 
 const newGarden = (id: number): SavedGarden => ({

@@ -1,5 +1,5 @@
+import { isRecord } from '../../core/isRecord';
 import { deviceStore } from '../../core/save/deviceStore';
-import { isRecord } from '../../core/save/StorageItem';
 import { settings } from '../../core/settings';
 import { findSocialLogin, type SocialLoginPlugin } from '../../device/socialLogin';
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/save/StorageItem';
+import { isRecord } from '../../core/isRecord';
 import { noConnection } from './ApiErrorCode';
 
 export interface ApiRequest {

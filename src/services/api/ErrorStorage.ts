@@ -1,5 +1,5 @@
+import { isRecord } from '../../core/isRecord';
 import { deviceStore, type KeyValueStore } from '../../core/save/deviceStore';
-import { isRecord } from '../../core/save/StorageItem';
 
 interface SentError {
   description: string;

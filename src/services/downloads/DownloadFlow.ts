@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/save/StorageItem';
+import { isRecord } from '../../core/isRecord';
 import type { Game } from '../../Game';
 import { ApiErrorCode, isApiError } from '../api/ApiErrorCode';
 import type { ServerNotice } from '../api/NotificationEndpoint';

@@ -1,5 +1,5 @@
 import { FileManager } from '../../content/FileManager';
-import { isRecord } from '../../core/save/StorageItem';
+import { isRecord } from '../../core/isRecord';
 import { deviceFiles } from '../../device/deviceFiles';
 import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 

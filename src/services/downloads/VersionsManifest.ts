@@ -1,6 +1,6 @@
 import type { PartialSection } from '../../collections/CollectionDefinitions';
 import type { ChapterRecord, FlowerPackRecord } from '../../content/ContentTypes';
-import { isRecord } from '../../core/save/StorageItem';
+import { isRecord } from '../../core/isRecord';
 
 export interface SegmentRecord {
   segment: number;
