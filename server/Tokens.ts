@@ -1,12 +1,11 @@
 import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
+import { MARGIN } from '../src/services/api/firstToken';
 import { Refusal } from './Refusal';
 
 const CALL_NAME = 'Verdalune';
 const AUDIENCE = 'verdalune';
 const LONGEST = 4096;
 const HOUR = 3_600_000;
-/** Random signs at each end of a first token's parts. */
-const MARGIN = { audience: 15, secret: 128, device: 10 };
 
 const denied = () => new Refusal(401, 'Denied', 'Denied');
 
