@@ -75,7 +75,6 @@ export class GardenScene extends BaseScene {
   selectedFlowerKey?: string;
   selectedGrowPoint?: GrowPoint;
   flowerToRelocate?: GardenFlower;
-  isRelocatingAFlower = false;
   /** It outlives a change of garden: some of it is said once in a visit. */
   readonly help = new GardenHelp(this);
 
@@ -159,7 +158,6 @@ export class GardenScene extends BaseScene {
     const { garden } = this.game.tracker;
     if (!garden.isRunning) garden.startSession();
     this.emitter = new Phaser.Events.EventEmitter();
-    this.isRelocatingAFlower = false;
     this.flowerToRelocate = this.selectedGrowPoint = this.selectedFlowerKey = undefined;
     this.help.reset();
     void MusicPlaylist.gardenScenePlaylist(this);
@@ -298,7 +296,6 @@ export class GardenScene extends BaseScene {
     gardenManager.deductFlowerQuantity(flower);
     game.playerData.save();
     if (!flower.shop_bought && !this.isRelocatingAFlower) flower.createGlow();
-    this.isRelocatingAFlower = false;
     this.flowerToRelocate = undefined;
     void this.help.explainFirstFlower(flower);
     this.growth.checkIfCompleted();
@@ -362,6 +359,10 @@ export class GardenScene extends BaseScene {
 
   get sceneFlowers(): GardenFlower[] {
     return this.growPoints.flatMap(({ child }) => child ?? []);
+  }
+
+  get isRelocatingAFlower(): boolean {
+    return this.flowerToRelocate !== undefined;
   }
 
   get gardenIsFull(): boolean {

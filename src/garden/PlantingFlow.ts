@@ -108,7 +108,6 @@ export class PlantingFlow {
     const { scene } = this;
     this.go('idle');
     this.unlightPots();
-    scene.isRelocatingAFlower = false;
     if (scene.flowerToRelocate) stay(scene.flowerToRelocate);
     scene.flowerToRelocate = undefined;
     this.undim();

@@ -84,7 +84,6 @@ test.each<[string, Story]>([
       visit: { progress: picked, garden: { ...gardenWith(standing(0, 1)), ...irisWasPlanted } },
       begin(garden) {
         garden.flowerToRelocate = garden.growPoints[0]!.child;
-        garden.isRelocatingAFlower = true;
         garden.emitter.emit('flower_picked', 'iris');
       },
       states: [

@@ -239,7 +239,6 @@ export class GardenFlower extends CreatureObject {
     const { scene } = this;
     if (!this.isSelected || scene.game.flowerIsBeingPlanted) return;
     scene.flowerToRelocate = this;
-    scene.isRelocatingAFlower = true;
     this.glow = fade(this.glow);
     scene.tweens.add({ targets: this, alpha: 0.25, duration: 300 });
     this.emitter.emit(GardenEvents.Shop.FLOWER_PICKED, this.key);
