@@ -34,7 +34,6 @@ export interface SkeletonFiles extends PackFiles {
 }
 
 const TAG = '[ Flower Pack Manager ]';
-const LEAST_GROWTH = 25;
 const packOf = (entry: StoredPack) => entry.flowerPack;
 
 /** Keeps the player's place in the flower packs and knows which flowers are theirs. */
@@ -127,7 +126,7 @@ export class FlowerPackManager {
   }
 
   setCurrentFlowerGrowth(growth: number) {
-    this.global.currentFlowerGrowth = Math.max(LEAST_GROWTH, growth);
+    this.global.currentFlowerGrowth = Math.max(this.game.constant.valleyFlower.leastGrowth, growth);
     this.game.playerData.save();
     this.game.saveToServer();
   }

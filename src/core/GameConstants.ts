@@ -57,6 +57,14 @@ export const GameConstants = {
   /** The garden's first visit is guided at exactly this level. */
   showGardenWalkthroughLevel: 7,
 
+  valleyFlower: {
+    /** Water that it drinks at once. Each chapter brings as much. */
+    canOfWater: 100,
+    leastGrowth: 25,
+  },
+  /** For a won level. */
+  starsPerLevel: 3,
+
   garden: {
     unlockLevel: 7,
     tendFromChapter: 5,

@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { GameConstants } from '../core/GameConstants';
 import { hubOf } from '../core/hubOf';
 import type { Bone } from '../engine/figures/Bone';
 import { SpineAnimation, type SpineAnimationConfig } from '../engine/figures/SpineAnimation';
@@ -15,7 +16,7 @@ export interface GrowingFlowerConfig extends Pick<SpineAnimationConfig, 'scene' 
 }
 
 const FULL_SIZE = 0.5;
-const LEAST_GROWTH = 25;
+const { leastGrowth } = GameConstants.valleyFlower;
 const DELAY = 2000;
 const DURATION = 6000;
 
@@ -60,9 +61,9 @@ export class GrowingFlower extends SpineAnimation {
     this.play();
     this.initFlower();
     this.setupEmitter();
-    const missing = LEAST_GROWTH - this.flowerData.grow;
+    const missing = leastGrowth - this.flowerData.grow;
     if (missing <= 0) return;
-    console.warn('Flower grow was below 25, setting to 25');
+    console.warn(`Flower grow was below ${leastGrowth}, setting to ${leastGrowth}`);
     void this.grow(missing, 0, 0);
   }
 

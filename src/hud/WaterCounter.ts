@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { GameConstants } from '../core/GameConstants';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { findPicture, type Picture } from '../ui/findPicture';
 import { GlobalEvents } from '../ui/GlobalEvents';
@@ -13,8 +14,7 @@ export interface WaterCounterConfig extends ResourceCounterConfig {
   hasTap?: boolean;
 }
 
-/** What the flower drinks at once. */
-const CAN = 100;
+const { canOfWater: CAN } = GameConstants.valleyFlower;
 /** Where the tap's picture has its spout, from left to right. */
 const SPOUT = 0.81;
 const PULSE = 800;

@@ -1,6 +1,7 @@
+import { GameConstants } from '../core/GameConstants';
 import { FillBar } from '../ui/bars/FillBar';
 
-const CAN = 100;
+const { canOfWater: CAN } = GameConstants.valleyFlower;
 
 /** The glass that holds one can of water. Above that, up to twice as much, it spills over and runs dry. */
 export class WaterFillBar extends FillBar {

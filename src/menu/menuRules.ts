@@ -1,7 +1,7 @@
+import { GameConstants } from '../core/GameConstants';
 import type { Game } from '../Game';
 
-/** What the flower drinks at once. */
-const CAN = 100;
+const { canOfWater: CAN, leastGrowth } = GameConstants.valleyFlower;
 
 export type BigButton = 'PLAY' | 'GROW' | 'PICK';
 
@@ -45,5 +45,5 @@ export function newsFor(
 
 /** Of a new flower: the first few of all come up faster. */
 export function firstGrowth(flower: { grow: number }, pack: number, id: number): number {
-  return flower.grow || (pack === 1 && id < 5 ? 45 : 25);
+  return flower.grow || (pack === 1 && id < 5 ? 45 : leastGrowth);
 }

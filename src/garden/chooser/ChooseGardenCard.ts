@@ -86,9 +86,15 @@ export class ChooseGardenCard extends Phaser.GameObjects.Container {
     const { scene, look, garden, isLocked } = this;
     const { flowersPlanted, freePositions } = this.texts.chooseGarden;
     if (isLocked) {
-      const level = scene.game.playerData.getGlobal().global_level;
+      const { playerData, constant } = scene.game;
+      const stars = (level: number) => constant.starsPerLevel * level;
       this.image(-120, 195, 'star').setScale(0.67);
-      this.write(-60, 195, 64, `${3 * level}/${3 * look.unlocks_on_level}`).setOrigin(0, 0.5);
+      this.write(
+        -60,
+        195,
+        64,
+        `${stars(playerData.getGlobal().global_level)}/${stars(look.unlocks_on_level)}`,
+      ).setOrigin(0, 0.5);
       return;
     }
     const { length: planted } = garden.flowers;

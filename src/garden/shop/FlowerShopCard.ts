@@ -66,7 +66,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
       unlocksAt: this.unlocksAt,
       special: this.special,
     } = item);
-    this.isLocked = this.resources.stars < 3 * item.unlocksAt;
+    this.isLocked = this.resources.stars < this.starsNeeded;
     this.background = this.picture('store_item', 0, 0);
     this.card_image = this.picture(
       [SpritesheetKey.GARDEN, this.isLocked ? 'seed_bag_card_locked' : 'seed_bag_card'],
@@ -82,6 +82,10 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     if (this.isLocked) this.button = this.btn_locked = this.createLockedButton();
     else this.button = this.btn_buy = this.createBuyButton();
     this.addReward();
+  }
+
+  private get starsNeeded() {
+    return hubOf(this.scene).constant.starsPerLevel * this.item.unlocksAt;
   }
 
   private get resources() {
@@ -171,7 +175,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
     const button = this.createButton(tell, look);
     if (button.description_text) button.description_text.y -= 20;
     const style = { ...button.style, fontSize: `${button.buttonFontSize}px` };
-    button.add(new PrintedText(this.scene, 20, 20, String(3 * this.item.unlocksAt), style));
+    button.add(new PrintedText(this.scene, 20, 20, String(this.starsNeeded), style));
     button.add(this.scene.add.image(-45, 20, ...findPicture(this.scene, 'star')).setScale(0.4));
     return button;
   }

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import { GameConstants } from '../../core/GameConstants';
 import { unitOf } from '../../core/hubOf';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { translate } from '../../core/translate';
@@ -13,8 +14,7 @@ import { SpineScalingContainer } from '../../ui/layout/SpineScalingContainer';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import type { EndHost, EndScene } from './EndScene';
 
-const CAN = 100;
-const LEAST_GROWTH = 25;
+const { canOfWater: CAN, leastGrowth } = GameConstants.valleyFlower;
 const FULL_SIZE = 0.5;
 const APPEARING = 600;
 const LEAVING = 300;
@@ -51,7 +51,7 @@ class FinalFlower {
   ) {
     const { flowerPackManager } = scene.game;
     const { width, height } = scene.scale;
-    if (flowerPackManager.currentFlowerGrowth < LEAST_GROWTH) flowerPackManager.setCurrentFlowerGrowth(LEAST_GROWTH);
+    if (flowerPackManager.currentFlowerGrowth < leastGrowth) flowerPackManager.setCurrentFlowerGrowth(leastGrowth);
     this.layer = new SpineScalingContainer(scene);
     const { scalingSpineContainer: container } = this.layer;
     container.setScale(0.85 * unitOf(scene)).setPosition(width / 2, height / 2);

@@ -1,9 +1,10 @@
+import { GameConstants } from '../../core/GameConstants';
 import type { GlobalSave, Reward } from '../../core/save/defaultSave';
 
+const { starsPerLevel, valleyFlower } = GameConstants;
+const { canOfWater: CAN } = valleyFlower;
 /** A chapter brings one can of water; its levels bring more or less of it, so that each is a small surprise. */
-const CAN = 100;
 const SURPRISES = [0, -2, -1, 3, -3, 2, -2, 0, 1, 2];
-const STARS = 3;
 
 /** The water of each level of a chapter. */
 export function waterShares(levels: number): number[] {
@@ -20,7 +21,7 @@ export function waterShares(levels: number): number[] {
 /** What a won level brings. */
 export const levelReward = (level: number, levels: number): Reward[] => [
   { type: 'water', value: waterShares(levels)[level - 1] ?? 0, texture: 'water' },
-  { type: 'stars', value: STARS, texture: 'star' },
+  { type: 'stars', value: starsPerLevel, texture: 'star' },
 ];
 
 interface Won {
