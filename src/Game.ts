@@ -412,7 +412,7 @@ export class Game extends Hub {
   saveToServer() {
     if (this.dataWasDeleted || this.playerData.isOvertaken() || !this.api?.isReady()) return;
     const global = this.playerData.getGlobal();
-    void this.api.save(global, global.current_chapter, global.current_level, 0);
+    this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
   }
 
   /** Tells developers what broke, where the game itself goes on. */

@@ -56,12 +56,31 @@ test('a button runs its callback and closes the tooltip', async () => {
   expect([later, show, closed].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
 });
 
-test('the clock rests while the player reads, until the next tap', async () => {
+test('the clock rests while the player reads, until the next tap, be it on a button of the display', async () => {
+  const display = game.scene.add('display', new Phaser.Scene('display'), true)!;
+  display.add.zone(900, 100, 99, 99).setInteractive();
   void make(now).tooltip.initialize();
   await play(100);
   const reading = game.clockRests;
   tap(900, 100);
   expect([reading, game.clockRests]).toEqual([true, false]);
+});
+
+test('a hand leaves the tap that it asks for to its target, however late that comes', async () => {
+  const target = scene.add.zone(300, 300, 80, 80).setInteractive();
+  const pressed = vi.fn();
+  target.on('pointerdown', pressed);
+  const pointing = { objectToPointTo: target, messageText: undefined, pointerType: Tooltip.PointerType.HAND };
+  void make({ ...now, ...pointing }).tooltip.initialize();
+  await play(3000);
+  tap(310, 310);
+  expect(pressed).toHaveBeenCalledOnce();
+});
+
+test('whoever hears of its end may end it', async () => {
+  const { tooltip } = make(now);
+  tooltip.once(Tooltip.Events.CLOSED_BY_PLAYER, () => tooltip.destroy());
+  await expect(tooltip.hideAndDestroy()).resolves.toBeUndefined();
 });
 
 test.each([

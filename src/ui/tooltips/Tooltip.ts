@@ -80,7 +80,6 @@ export class Tooltip extends Phaser.GameObjects.Container {
   light?: Phaser.GameObjects.Image;
   private tooltipManager?: TooltipManager;
   private closingCall?: Phaser.Time.TimerEvent;
-  private letTimeRun?: () => void;
 
   constructor(private readonly config: TooltipConfig) {
     const { scene, x = 0, y = 0, distanceOffset = 100, pointerDistanceOffset = 100 } = config;
@@ -136,12 +135,13 @@ export class Tooltip extends Phaser.GameObjects.Container {
       return;
     }
     this.isActive = false;
+    const manager = this.hub.tooltipManager;
     this.lighten();
     const pointerIsGone = this.hidePointer();
     await (this.showPointerOnly ? pointerIsGone : this.foldAway());
     this.emit(Events.CLOSED_BY_PLAYER);
-    this.hub.tooltipManager.showNext();
-    this.destroy();
+    manager.showNext();
+    this.destroy(); // unless somebody who heard of it was faster
   }
 
   override destroy(fromScene?: boolean): void {
@@ -150,7 +150,6 @@ export class Tooltip extends Phaser.GameObjects.Container {
     const sceneObjects = [this.pointer, this.darkBackground, this.light].filter(object => object?.scene);
     this.scene.tweens.killTweensOf([this, ...this.list, ...sceneObjects]);
     this.scene.input.off(POINTER_DOWN, this.hideAndDestroy, this);
-    if (this.letTimeRun) this.scene.input.off(POINTER_DOWN, this.letTimeRun);
     this.closingCall?.remove();
     for (const object of sceneObjects) object?.destroy();
     super.destroy(fromScene);
@@ -386,21 +385,25 @@ export class Tooltip extends Phaser.GameObjects.Container {
     await this.play(this.buttonParts, { y: this.initialButtonsY, ...slide });
   }
 
-  /** No second of a level is lost by reading. With the next tap the player goes on. */
+  /** No second of a level is lost by reading. With the next tap, wherever it goes, the player goes on. */
   private restClock(): void {
-    this.letTimeRun = this.hub.hold('clock', this);
-    this.scene.input.once(POINTER_DOWN, this.letTimeRun);
+    const letTimeRun = this.hub.hold('clock', this);
+    const inputs = this.hub.scene.getScenes(true).map(({ input }) => input);
+    for (const input of inputs) input.once(POINTER_DOWN, letTimeRun);
+    this.once(Phaser.GameObjects.Events.DESTROY, () => {
+      for (const input of inputs) input.off(POINTER_DOWN, letTimeRun);
+    });
   }
 
   private listenForClosing(): void {
-    const { scene, showPointerOnly, hasButtons } = this;
+    const { scene, showPointerOnly, background } = this;
     this.closingCall = scene.time.delayedCall(0, () => {
       // not at once: the press that brought the tooltip may still be on its way
-      if (showPointerOnly && !hasButtons) scene.input.once(POINTER_DOWN, this.hideAndDestroy, this);
-      this.closingCall = scene.time.delayedCall(1500, () => {
-        const target = showPointerOnly ? this.pointer : this.background;
-        target?.setInteractive().once(POINTER_DOWN, this.hideAndDestroy, this);
-      });
+      if (showPointerOnly) scene.input.once(POINTER_DOWN, this.hideAndDestroy, this);
+      else
+        this.closingCall = scene.time.delayedCall(1500, () => {
+          background?.setInteractive().once(POINTER_DOWN, this.hideAndDestroy, this);
+        });
     });
   }
 
