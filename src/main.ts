@@ -13,6 +13,7 @@ import { AppVersion } from './device/AppVersion';
 import { DeviceScreen, getGameResolution } from './device/DeviceScreen';
 import { DeviceType } from './device/DeviceType';
 import { connectPhone, hideStatusBar, keepAwake, keepScreenEdges } from './device/phone';
+import { restWithoutGraphics } from './engine/lostGraphics';
 import { Game } from './Game';
 import { WalkthroughEvents } from './guidance/walkthrough/WalkthroughEvents';
 import { WalkthroughManager } from './guidance/walkthrough/WalkthroughManager';
@@ -61,6 +62,7 @@ function createGame() {
   const { width, height } = getGameResolution(deviceScreen, deviceType);
   console.log(TAG, `Running game with resolution: ${width}x${height}`);
   const game = new Game(engineSettings(width, height));
+  restWithoutGraphics(game);
   game.deviceType = deviceType;
   game.deviceScreen = deviceScreen;
   setBrightness(game.canvas, game.playerData.getLocal().settings.brightness);

@@ -4,6 +4,7 @@ import './chineseLines';
 import './clock';
 import './lightContainers';
 import './lightTint';
+import './lostGraphics';
 import './quickMeshes';
 import './shaderVariants';
 import './steadyTextures';

@@ -1,6 +1,7 @@
 import type { CDPSession } from 'playwright';
 import type { MainMenuScene } from '../../src/menu/MainMenuScene';
 import type { Player } from '../player';
+import { loseGraphics } from './inPage';
 import { look, type Target, type View } from './look';
 
 interface Place {
@@ -35,6 +36,7 @@ export class RandomPlayer {
     const chance = Math.random();
     if (chance < 0.005) return this.tell('back button', () => document.dispatchEvent(new Event('backbutton')));
     if (chance < 0.01) return this.putAway();
+    if (chance < 0.015) return this.loseGraphics();
     if (chance < 0.03) return this.pinch(view);
     if (chance < 0.06) return this.tap({ ...this.anywhere(view), name: 'anywhere' });
     if (chance < 0.09) return this.drag(this.anywhere(view), upTo(view.width) - view.width / 2, upTo(100) - 50);
@@ -121,6 +123,12 @@ export class RandomPlayer {
     await this.tell('pause', () => document.dispatchEvent(new Event('pause')));
     await wait(upTo(1000));
     await this.tell('resume', () => document.dispatchEvent(new Event('resume')));
+  }
+
+  private loseGraphics() {
+    const time = 50 + upTo(1500);
+    this.note(`no graphics for ${time.toFixed()} ms`);
+    return this.page.evaluate(loseGraphics, time);
   }
 
   private async put(type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: Place[]) {

@@ -59,6 +59,16 @@ export function keepFlowersComing() {
   flowerPackManager.currentFlowerData!.grow = 0;
 }
 
+/** The phone takes the graphics memory away for a moment. */
+export async function loseGraphics(time: number) {
+  const { gl } = globalThis.game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+  const memory = gl.getExtension('WEBGL_lose_context');
+  if (!memory) return; // it's away already
+  memory.loseContext();
+  await new Promise(done => setTimeout(done, time));
+  memory.restoreContext();
+}
+
 /** For whoever looks into what went wrong. */
 export function describeStage() {
   return globalThis.game.scene.scenes.map(({ sys, children, input }) => ({
