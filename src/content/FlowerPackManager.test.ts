@@ -40,7 +40,7 @@ test('grown flowers are owned, and the last one of all waits for new packs', () 
   packs.currentPackData = pack(2);
   expect(packs.getFlowers().map(flower => flower.key)).toHaveLength(8);
   packs.nextFlower();
-  expect([global.current_flower_id, global.currentFlowerGrowth]).toEqual([5, 0]);
+  expect(global.current_flower_id).toBe(5);
   packs.nextFlower();
   expect([global.current_flower_id, global.lastFlowerPackAndFlowerCompleted]).toEqual([5, true]);
   expect(packs.getFlowers()).toHaveLength(10);
@@ -51,6 +51,18 @@ test('grown flowers are owned, and the last one of all waits for new packs', () 
   packs.nextFlower();
   expect([global.current_flower_pack, global.current_flower_id]).toEqual([3, 1]);
   expect(global.lastFlowerPackAndFlowerCompleted).toBe(false);
+});
+
+test.each([
+  [1, 3, 70],
+  [1, 4, 50],
+  [2, 1, 50],
+  [1, 5, 50],
+])('after flower %i.%i the next one has its first leaves as soon as it is there: %i', (pack, id, growth) => {
+  const { packs, global } = start({ current_flower_pack: pack, current_flower_id: id, currentFlowerGrowth: 300 });
+  packs.currentPackData = { flowers: Array(5) } as FlowerPackData;
+  packs.nextFlower();
+  expect(global.currentFlowerGrowth).toBe(growth);
 });
 
 test('special flowers join with enough stars', () => {

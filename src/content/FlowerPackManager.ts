@@ -208,8 +208,16 @@ export class FlowerPackManager {
       console.log(TAG, `Flower increased! Current flower is ${global.current_flower_id}`);
     }
     global.lastFlowerPackAndFlowerCompleted = false;
-    global.currentFlowerGrowth = 0;
+    global.currentFlowerGrowth = this.firstGrowth; // written with the new place
     this.game.playerData.save();
+  }
+
+  /** Planted, a flower has its first leaves already; the first few of all come up faster. */
+  private get firstGrowth() {
+    const { currentFlowerPack: pack, currentFlower: id } = this;
+    const { leastGrowth } = this.game.constant.valleyFlower;
+    const own = this.packData(pack)?.flowers.find(flower => flower.id === id)?.grow;
+    return leastGrowth + (own || (pack === 1 && id < 5 ? 45 : leastGrowth));
   }
 
   /** The next pack comes too when it is there, so that its first flower is known in time. */

@@ -73,7 +73,11 @@ export class GrowingFlower extends SpineAnimation {
   }
 
   initFlower() {
-    this.flowerData.grow = this.hub.flowerPackManager.currentFlowerGrowth;
+    this.showAt(this.hub.flowerPackManager.currentFlowerGrowth);
+  }
+
+  private showAt(growth: number) {
+    this.flowerData.grow = growth;
     this.setControllerScales();
     for (const [bone, size] of this.controls) if (bone) Object.assign(bone, { scaleX: size, scaleY: size });
   }
@@ -100,6 +104,13 @@ export class GrowingFlower extends SpineAnimation {
       [this.leaves, this.leavesSize],
       [this.bloom, this.bloomValue],
     ] as const;
+  }
+
+  /** Just planted, it comes up to the growth that it has from the start. */
+  sprout(): Promise<void> {
+    const missing = this.flowerData.grow - leastGrowth;
+    this.showAt(leastGrowth);
+    return this.grow(missing, 100, 2500);
   }
 
   /** Ends when it stands still; when more water comes meanwhile, only the later growth ends. */

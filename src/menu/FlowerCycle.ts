@@ -14,7 +14,7 @@ import { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { PopupEvents } from '../ui/popups/PopupEvents';
 import { isConfirmed } from '../ui/popups/popupEnds';
 import type { MainMenuScene } from './MainMenuScene';
-import { type BigButton, bigButtonFor, firstGrowth } from './menuRules';
+import { type BigButton, bigButtonFor } from './menuRules';
 import { photographPlant } from './photographPlant';
 import { showReplantExplanation } from './showReplantExplanation';
 import { ThrownSeed } from './ThrownSeed';
@@ -248,10 +248,8 @@ export class FlowerCycle {
   private async sprout(): Promise<void> {
     const record = this.packs.currentFlowerData;
     if (!record) return;
-    const { current_flower_pack, current_flower_id } = this.game.playerData.getGlobal();
-    const growth = firstGrowth(record, current_flower_pack, current_flower_id); // planted, it has its first leaf already
     this.plant(record);
-    await this.flower?.grow(growth, 100, 2500);
+    await this.flower?.sprout();
   }
 
   /** What was picked waits in the garden. */

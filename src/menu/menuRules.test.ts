@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { flowerComesFirst } from '../content/nextLevel';
-import { bigButtonFor, drinksAgain, firstGrowth, menuHookDelay, newsFor } from './menuRules';
+import { bigButtonFor, drinksAgain, menuHookDelay, newsFor } from './menuRules';
 
 const flowers = {
   none: undefined,
@@ -55,14 +55,4 @@ test('news tell of what is new', () => {
     'Hello flowers',
     undefined,
   ]);
-});
-
-test('the first few flowers of all come up faster', () => {
-  const seed = { grow: 0 };
-  expect([
-    firstGrowth(seed, 1, 4),
-    firstGrowth(seed, 1, 5),
-    firstGrowth(seed, 2, 1),
-    firstGrowth({ grow: 60 }, 1, 1),
-  ]).toEqual([45, 25, 25, 60]);
 });

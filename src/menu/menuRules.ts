@@ -1,7 +1,7 @@
 import { GameConstants } from '../core/GameConstants';
 import type { Game } from '../Game';
 
-const { canOfWater: CAN, leastGrowth } = GameConstants.valleyFlower;
+const { canOfWater: CAN } = GameConstants.valleyFlower;
 
 export type BigButton = 'PLAY' | 'GROW' | 'PICK';
 
@@ -41,9 +41,4 @@ export function newsFor(
 ): string | undefined {
   if (!levels && !flowers) return undefined;
   return body + (levels && flowers ? case1 : levels ? case2 : case3);
-}
-
-/** Of a new flower: the first few of all come up faster. */
-export function firstGrowth(flower: { grow: number }, pack: number, id: number): number {
-  return flower.grow || (pack === 1 && id < 5 ? 45 : leastGrowth);
 }
