@@ -47,6 +47,12 @@ describe('the next five levels', () => {
     ['skip what is known too well', lastLevel(4, 3, 5), 12, ['4.4', '5.1', '5.2', '5.3', '5.4']],
     ['come from fetched chapters', lastLevel(9, 4, 6), 12, ['9.5!', '9.6!', '10.1!', '10.2!', '10.3!']],
     ['begin again where the story stands', lastLevel(12, 4, 5), 12, ['12.5!', 'p1', 'p2', 'p3', 'p4']],
+    [
+      'come from the pack as it is, whatever a save says',
+      lastLevel(0, 18, 1e9),
+      12,
+      ['1.1', '1.2', '1.3', '2.1', '2.2'],
+    ],
     ['begin again where nobody knows more', lastLevel(10, 6, 6), 12, ['p1', 'p2', 'p3', 'p4', 'p5']],
   ])('%s', (_, last, current_chapter, expected) => {
     const { days, daily } = start({ global: { current_chapter }, local: { chapters_info: [info(10, 6)] } });
@@ -84,6 +90,16 @@ test('a day is played to its end, and tomorrow brings other levels', () => {
   expect([days.isLocked(), tomorrow.filter(level => today.includes(level))]).toEqual([false, []]);
   global.global_level = 49;
   expect(days.isLocked()).toBe(true);
+});
+
+test.each([
+  [99, 5],
+  [2.5, 2],
+  [0, 1],
+])('a save that stands at slot %d of the day goes on with slot %i', (level, slot) => {
+  const { days, daily } = start();
+  Object.assign(daily, { level });
+  expect([days.getLevel(), days.isMissing()]).toEqual([slot, false]);
 });
 
 test('an unfinished day is replaced when its date has passed, not earlier', () => {

@@ -54,9 +54,9 @@ export class DailyChallengeManager {
     return this.game.playerData.getGlobal().dailyChallenge;
   }
 
-  /** The slot that the player has come to, 1 to 5. */
+  /** The slot that the player has come to, 1 to 5. A damaged save can hold any number. */
   getLevel(): number {
-    return this.getData().level;
+    return Math.min(Math.max(1, Math.floor(this.getData().level)), this.levelsPerDay);
   }
 
   getChallenge(): number {

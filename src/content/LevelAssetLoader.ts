@@ -104,9 +104,9 @@ export class LevelAssetLoader extends EventEmitter {
       this.emit(Events.LOAD_FOR_CHALLENGE, true);
       return;
     }
-    this.loadedForChallenge = !dailyChallengeManager.isMissing(slot);
-    if (!this.loadedForChallenge) return; // it has to be fetched from the server first
     try {
+      this.loadedForChallenge = !dailyChallengeManager.isMissing(slot);
+      if (!this.loadedForChallenge) return; // it has to be fetched from the server first
       await this.challengeLoader.loadLevel(slot);
       await this.challengeLoader.loadThumbnails();
     } catch (error) {

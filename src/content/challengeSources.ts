@@ -61,7 +61,8 @@ export function levelsOf({ cache, constant, playerData }: Hub, source: Source): 
 /** What follows the level that was played last, day after day. */
 export function levelsAfter(game: Hub, last: LastLevel, count: number): ChallengeLevel[] {
   const levels: ChallengeLevel[] = [];
-  let { levelFromChapter: level, numberOfLevels: most } = last;
+  let { levelFromChapter: level } = last;
+  let most = levelsOf(game, last) ?? last.numberOfLevels;
   let source: Source = last;
   while (levels.length < count) {
     level += 1;

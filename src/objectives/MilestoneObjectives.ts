@@ -1,6 +1,6 @@
 import type { ObjectiveSaveData } from '../core/save/defaultSave';
 import { Milestone } from './Milestone';
-import { Objective } from './Objective';
+import { Objective, takeOver } from './Objective';
 import type { ObjectiveDefinition, Rule, Values } from './ObjectiveDefinition';
 
 /** An objective that sets itself the next target as soon as its reward is collected. Its counters run on. */
@@ -40,7 +40,7 @@ export class MilestoneObjectives extends Objective {
 
   override load(saved: Partial<ObjectiveSaveData>) {
     super.load(saved);
-    if (saved.milestone) this.milestone = new Milestone(saved.milestone);
+    this.milestone = new Milestone(takeOver(this.milestone.getSaveData(), saved.milestone));
   }
 
   override getSaveData(): ObjectiveSaveData {

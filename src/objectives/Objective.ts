@@ -1,4 +1,6 @@
 import type { ObjectiveSaveData } from '../core/save/defaultSave';
+import { isRecord } from '../core/save/StorageItem';
+import { usableValue } from '../core/save/usableValue';
 import type { Milestone } from './Milestone';
 import {
   type ObjectiveDefinition,
@@ -10,6 +12,17 @@ import {
 
 const missing = new ObjectiveValues();
 const names = Object.keys(missing) as (keyof ObjectiveValues)[];
+
+/** What was saved; what the record lacks, or holds as something else, stays as it was worked out. */
+export function takeOver<Value>(own: Value, saved: unknown): Value {
+  if (own === null || own === undefined) return (saved ?? own) as Value;
+  if (!isRecord(own)) return typeof own === 'object' ? own : (usableValue('', saved, own as string) as Value);
+  const parts = isRecord(saved) ? saved : {};
+  return {
+    ...parts,
+    ...Object.fromEntries(Object.entries(own).map(([key, part]) => [key, takeOver(part, parts[key])])),
+  } as Value;
+}
 
 /** Something to achieve: counts what the player does until the target is reached. */
 export class Objective extends ObjectiveValues {
@@ -82,13 +95,8 @@ export class Objective extends ObjectiveValues {
     this.acknowledged = true;
   }
 
-  /** Takes over what was saved; what the record lacks, or holds as something else, stays as it was worked out. */
   load(saved: Partial<ObjectiveSaveData>) {
-    for (const name of names) {
-      const [own, value] = [this[name] ?? undefined, saved[name] ?? undefined];
-      if (value !== undefined && (own === undefined || typeof value === typeof own))
-        Object.assign(this, { [name]: value });
-    }
+    for (const name of names) Object.assign(this, { [name]: takeOver(this[name], saved[name]) });
   }
 
   getSaveData(): ObjectiveSaveData {

@@ -72,11 +72,11 @@ export class ObjectiveGenerator {
   }
 
   /** What nobody knows any more is left out. */
-  generateFromSaved(records: ObjectiveSaveData[]): Objective[] {
+  generateFromSaved(records: ObjectiveSaveData[], rewardPool?: unknown[]): Objective[] {
     return records.filter(isRecord).flatMap(record => {
       const definition = this.definitions.find(({ id }) => id === record.id);
       if (!definition) return [];
-      const objective = this.createObjective(definition);
+      const objective = this.createObjective(this.withReward(definition, rewardPool));
       objective.load(record);
       return [objective];
     });

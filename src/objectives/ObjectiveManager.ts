@@ -34,11 +34,12 @@ export class ObjectiveManager extends EventEmitter {
     this.emit(ObjectiveEvent.OBJECTIVES_GENERATED, this.get.all);
   }
 
-  loadSaved({ objectives, duration, skips }: ObjectiveManagerSaveData) {
+  /** The pool is for those that have lost their reward. */
+  loadSaved({ objectives, duration, skips }: ObjectiveManagerSaveData, rewardPool?: unknown[]) {
     this.duration = duration ?? 0;
     this.skips = skips ?? 0;
     const saved = Array.isArray(objectives) ? structuredClone(objectives) : [];
-    const loaded = this.generator.generateFromSaved(saved);
+    const loaded = this.generator.generateFromSaved(saved, rewardPool);
     this.get.setActiveObjectives(loaded);
     for (const objective of loaded) this.tryComplete(objective);
   }

@@ -104,6 +104,21 @@ test('achievements that a save has lost begin anew, and the others go on', () =>
   expect(progress).toEqual([1, 0]);
 });
 
+test.each<[string, object, object]>([
+  ['its reward', { reward: null }, { reward: { name: 'coins', iconKey: 'coin', value: 60 } }],
+  ["the reward's icon", { reward: { name: 'coins', value: 50 } }, { reward: { iconKey: 'coin', value: 50 } }],
+  ['what it counts', { properties: {}, requirements: 7 }, { alreadyCompleted: false }],
+])('a task whose save has lost %s can still be done', (_, damage, mended) => {
+  const { tasks, playerData, save } = start();
+  tasks.generate();
+  playerData.saveObjectives();
+  const [task] = save.dailyObjectives.objectives!;
+  Object.assign(task!, damage);
+  tasks.generate();
+  expect(tasks.daily.get.first).toMatchObject({ id: task!.id, ...mended });
+  expect(tasks.daily.get.first!.getProgress()).toEqual({ current: 0, target: expect.any(Number) });
+});
+
 test('the tasks of a day end at midnight, the achievements stay', () => {
   const { tasks, save } = start();
   tasks.generate();

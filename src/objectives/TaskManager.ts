@@ -103,7 +103,7 @@ export class TaskManager {
 
   loadDaily(saved: ObjectiveManagerSaveData) {
     console.log(this.TAG, 'Loading saved daily tasks');
-    this.daily.loadSaved(saved);
+    this.daily.loadSaved(saved, [this.coins('objective_coin_reward')]);
   }
 
   /** One that the save doesn't know, or has lost, begins anew. */
@@ -112,12 +112,14 @@ export class TaskManager {
     console.log(this.TAG, 'Loading saved achievements');
     const known = Array.isArray(saved.objectives) ? saved.objectives.filter(isRecord) : [];
     const fresh = this.achievements.get.saveData.filter(({ id }) => !known.some(one => one.id === id));
-    this.achievements.loadSaved({ ...saved, objectives: [...known, ...fresh] });
+    this.achievements.loadSaved({ ...saved, objectives: [...known, ...fresh] }, [
+      this.coins('achievement_coin_reward'),
+    ]);
   }
 
   /** Also when the clock was years ahead as the tasks were drawn: else there would be no new ones until then. */
   private isOver({ duration }: ObjectiveManagerSaveData) {
-    return this.hasDatePassed(duration) || Number(duration) - this.now() > LONGEST;
+    return this.hasDatePassed(duration) || (duration !== undefined && !(duration - this.now() <= LONGEST));
   }
 
   hasDatePassed(timestamp: number | undefined) {
