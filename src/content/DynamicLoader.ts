@@ -2,8 +2,15 @@ import Phaser from 'phaser';
 import { runLoader } from './runLoader';
 import { queueSkeleton } from './skeletonFiles';
 
+const { FILE_LOAD_RETRY } = Phaser.Loader.Events;
+
 /** A loader of packaged files that belongs to one scene and can be started at any time. */
 export class DynamicLoader extends Phaser.Loader.LoaderPlugin {
+  constructor(scene: Phaser.Scene) {
+    super(scene);
+    this.on(FILE_LOAD_RETRY, (...retry: unknown[]) => scene.load.emit(FILE_LOAD_RETRY, ...retry)); // the scene tells of it
+  }
+
   spine(key: string, jsonURL: string, atlasURL: string, preMultipliedAlpha = true) {
     queueSkeleton(this, key, jsonURL, atlasURL, preMultipliedAlpha);
     return this;

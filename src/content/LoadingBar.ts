@@ -17,6 +17,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
   readonly image: FillBar;
   readonly line: VerdaText;
   private text = '';
+  private notice = '';
   private readonly timer?: Phaser.Time.TimerEvent;
 
   constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
@@ -24,7 +25,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
     this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: false });
     this.line = new VerdaText(scene, 0, 64, '', { ...TextStyles.VERSION, fontSize: '42px' }).setOrigin(0.5);
     this.add([this.image, this.line]);
-    if (shouldAnimateThreeDots) this.timer = moveDots(scene, this.line, () => this.text);
+    if (shouldAnimateThreeDots) this.timer = moveDots(scene, this.line, () => (this.notice ? '' : this.text));
   }
 
   setValue(percent: number) {
@@ -33,7 +34,13 @@ export class LoadingBar extends Phaser.GameObjects.Container {
 
   setText(text: string) {
     this.text = text;
-    this.line.setText(text);
+    this.line.setText(this.notice || text);
+  }
+
+  /** Stands in place of the text, until it's taken back. */
+  setNotice(notice = '') {
+    this.notice = notice;
+    this.setText(this.text);
   }
 
   override destroy(fromScene?: boolean) {

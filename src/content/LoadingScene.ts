@@ -31,6 +31,9 @@ type Scalable = Phaser.GameObjects.GameObject &
 
 const TEXT_BELOW = 1200;
 const TEXT_Y = 1030;
+/** A second, about: most breaks are shorter. */
+const RETRIES_UNSEEN = 4;
+const { FILE_LOAD, FILE_LOAD_RETRY, PROGRESS } = Phaser.Loader.Events;
 
 /** What the player sees while the game gets ready: sky, title, a bar, and whose game this is. */
 export class LoadingScene extends BaseScene {
@@ -96,7 +99,18 @@ export class LoadingScene extends BaseScene {
       shouldAnimateThreeDots: this.shouldAnimateThreeDots,
     });
     this.scalingContainer.add(this.loader);
-    this.load.on(Phaser.Loader.Events.PROGRESS, this.onProgress, this);
+    this.load.on(PROGRESS, this.onProgress, this).on(FILE_LOAD_RETRY, this.onRetry, this);
+  }
+
+  /** Without a connection the player hears of it, until the game goes on by itself. */
+  private onRetry({ loader }: Phaser.Loader.File, { target }: ProgressEvent<XMLHttpRequest>, times: number) {
+    if (times < RETRIES_UNSEEN || target?.status) return; // a server that answers is there
+    this.loader?.setNotice(this.game.localization.system.connectToInternetToContinue);
+    loader.off(FILE_LOAD, this.onArrival, this).once(FILE_LOAD, this.onArrival, this);
+  }
+
+  private onArrival() {
+    this.loader?.setNotice();
   }
 
   onProgress(progress: number) {
@@ -107,7 +121,7 @@ export class LoadingScene extends BaseScene {
   createLoaderText() {}
 
   destroyLoaderBar() {
-    this.load.off(Phaser.Loader.Events.PROGRESS, this.onProgress, this);
+    this.load.off(PROGRESS, this.onProgress, this).off(FILE_LOAD_RETRY, this.onRetry, this);
     this.loader?.destroy();
     this.loader = undefined;
   }
