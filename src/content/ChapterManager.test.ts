@@ -54,6 +54,19 @@ test('a chapter that the server does not have is waited for in the valley', () =
   expect([story.isAllPlayed, story.getChaptersQueue()]).toEqual([false, [10]]);
 });
 
+test('a chapter that was only just reached can be waited for, one that was played elsewhere cannot', () => {
+  const { story, global } = start({ current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 });
+  story.setLastChapter([live(9)]);
+  story.increaseLevel(true);
+  expect(global).toMatchObject({ current_chapter: 9, current_level: 1, global_level: 39 });
+  expect([story.isWaiting, story.isAllPlayed, story.getChaptersQueue()]).toEqual([true, false, [9]]);
+  global.currentChapterLevels = 5;
+  expect(story.isWaiting).toBe(false);
+  global.currentChapterLevels = null;
+  story.addToDownloadedChapters([{ chapter: 9, version: 1 }]);
+  expect(story.isWaiting).toBe(false);
+});
+
 describe('winning a level', () => {
   test('leads to the next one, and to the next chapter after the last', () => {
     const { story, global, cached } = start({ current_level: 2 });
@@ -68,6 +81,18 @@ describe('winning a level', () => {
     expect([cached.size, story.currentChapterData]).toEqual([0, undefined]);
     story.increaseLevel(true); // how many levels there are is not known yet
     expect(global).toMatchObject({ current_chapter: 2, current_level: 1, global_level: 3 });
+  });
+
+  test.each([
+    ['paid', 38, 39],
+    ['not paid', -1, -1],
+  ])('a way on that was %s at the end of the story leads into a level that is so, too', (_, paidFor, after) => {
+    const place = { current_chapter: 8, current_level: 7, currentChapterLevels: 7, global_level: 38 };
+    const { story, global } = start({ ...place, lastChapterAndLevelCompleted: true, usedSunsForLevel: paidFor });
+    story.addToDownloadedChapters([{ chapter: 9, version: 1 }]);
+    story.setLastChapter();
+    story.continueStory();
+    expect([global.global_level, global.usedSunsForLevel]).toEqual([39, after]);
   });
 
   test('at the end of the story waits for more and counts once', () => {

@@ -3,6 +3,7 @@ import type { Game } from '../Game';
 import type { ChapterConfig, ChapterRecord } from './ContentTypes';
 import { dataKey } from './challengeSources';
 import { isPackaged } from './contentPlaces';
+import { isLevelPaid } from './nextLevel';
 import { startLevelScene } from './startLevelScene';
 import { isOutdated, isReleased, lastReleased, newestOf, versionOf } from './versions';
 
@@ -102,6 +103,12 @@ export class ChapterManager {
     const { currentChapter } = this;
     if (this.game.deviceType.isDesktop()) return !this.isChapterInApk(currentChapter);
     return !this.isChapterOnDevice(currentChapter) && !this.isOffered(currentChapter);
+  }
+
+  /** There is nothing to go on with for now, and no need to: a chapter that was only just reached can come later. */
+  get isWaiting() {
+    const isNew = this.currentChapterLevels === null; // it has never been here
+    return this.isOutOfReach || (isNew && !this.isChapterOnDevice(this.currentChapter));
   }
 
   /** There is no next level here, or not yet. */
@@ -221,6 +228,7 @@ export class ChapterManager {
       return;
     }
     if (atTheEnd) return this.setLastChapterAndLevelCompleted(true);
+    const isPaid = wasAtTheEnd && isLevelPaid(this.game);
     if (global.current_level >= levels) this.enterNextChapter();
     else {
       global.current_level += 1;
@@ -229,6 +237,7 @@ export class ChapterManager {
     global.lastChapterAndLevelCompleted = false;
     // The level that ended the story was won long ago but never counted.
     if (countGlobal || wasAtTheEnd) global.global_level += 1;
+    if (isPaid) global.usedSunsForLevel = global.global_level; // the way here was paid: this is where it leads
     console.log(TAG, `Global level increased! Current global level is ${global.global_level}`);
     this.game.firebase?.setUserProperty('chapter', global.current_chapter);
     this.game.firebase?.setUserProperty('level', global.current_level);
@@ -247,7 +256,7 @@ export class ChapterManager {
     global.current_level = 1;
     console.log(TAG, `Chapter increased! Current chapter is ${global.current_chapter}`);
     this.currentChapterData = undefined;
-    this.setCurrentChapterLevels(null);
+    global.currentChapterLevels = null; // written with the new place
   }
 
   /** The way the level about to start is played: story chapters bring in the special modes one after another. */

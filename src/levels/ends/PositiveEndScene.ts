@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
-import { isStoryOver, lacksSuns } from '../../content/nextLevel';
+import { isStoryOver, lacksSuns, whereToPlay } from '../../content/nextLevel';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { lookForWay, spendSuns, tellWhyNot } from '../../hud/setOut';
 import { askForFeedback } from '../../services/prompts/askForFeedback';
@@ -147,7 +147,9 @@ export class PositiveEndScene extends EndScene {
 
   private async goOn() {
     const { hub, gui, exits, buttons, progress } = this;
-    if (isStoryOver(hub)) {
+    const goal = isStoryOver(hub) ? whereToPlay(hub) : 'level';
+    if (goal === 'download' && !hub.network.isOnline()) return this.apologise(); // more may wait on the server
+    if (goal !== 'level' && goal !== 'download') {
       const messageText = hub.localization.system.newLevelsComingSoon;
       new PopUpMessage({ scene: gui, messageText });
       return;
@@ -160,7 +162,7 @@ export class PositiveEndScene extends EndScene {
       void this.tellOfMissingSuns();
       return;
     }
-    const way = await lookForWay(gui, this.levelAssetLoader);
+    const way = await lookForWay(gui, this.levelAssetLoader, goal);
     if (!way) return this.apologise();
     void hub.music.stop();
     const upcoming = progress.row?.upcoming;

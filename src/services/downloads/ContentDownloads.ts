@@ -14,15 +14,21 @@ export class ContentDownloads {
 
   constructor(private readonly game: Game) {}
 
-  /** What the player is about to need, and what has become newer. The server is asked once, whatever it answers. */
+  /** What the player is about to need, and what has become newer. */
   async getVersionsQueue(): Promise<DownloadQueues> {
+    const offered = await this.learnWhatIsOffered();
+    return offered.chapters.length || offered.flower_packs.length ? this.chooseFrom(offered) : noQueues();
+  }
+
+  /** From now on the game knows how far it goes. The server is asked once, whatever it answers. */
+  async learnWhatIsOffered(): Promise<VersionsManifest> {
     const manifest = await this.askForVersions();
     if (manifest) this.game.chapterManager.setChaptersInfo(manifest.chapters);
     if (manifest?.economy) this.useEconomy(manifest.economy);
     const fetches = !this.game.deviceType.isDesktop(); // what can't come here is not waited for either
     const offered = (fetches && manifest) || readManifest(undefined);
     this.announce(offered);
-    return offered.chapters.length || offered.flower_packs.length ? this.chooseFrom(offered) : noQueues();
+    return offered;
   }
 
   /** How far story, flowers and cards go for now. */

@@ -3,7 +3,7 @@ import texts from '../../../art/boot/json/localization/en.json';
 import { ChapterManager } from '../../content/ChapterManager';
 import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { FlowerPackManager } from '../../content/FlowerPackManager';
-import { createDefaultPlayerData } from '../../core/save/defaultSave';
+import { type ChapterInfo, createDefaultPlayerData } from '../../core/save/defaultSave';
 import { testHub } from '../../core/testHub';
 import { ActivityTracker } from '../activity/ActivityTracker';
 import { ApiErrorCode } from '../api/ApiErrorCode';
@@ -14,6 +14,7 @@ import { DownloadFlow } from './DownloadFlow';
 import type { DownloadScreen } from './DownloadScreen';
 import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 import { type DownloadQueues, noQueues } from './missingContent';
+import { readManifest } from './VersionsManifest';
 
 const { system } = texts;
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
@@ -32,13 +33,16 @@ interface Wishes {
   notices?: object[];
   /** What the server offers that isn't here. */
   queues?: Partial<DownloadQueues>;
+  /** The server's list of them. */
+  chapters?: ChapterInfo[];
   /** How each download ends; after these all is well. */
   downloads?: DownloadStatus[];
   fromBoot?: boolean;
 }
 
 /** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
-async function walk({ global, answers = [equal], notices = [], queues, downloads = [], fromBoot = true }: Wishes = {}) {
+async function walk(wishes: Wishes = {}) {
+  const { global, answers = [equal], notices = [], queues, downloads = [], fromBoot = true, chapters } = wishes;
   const story: string[] = [];
   const made = testHub({ global, textures: { getTextureKeys: () => [] } });
   const { game } = made;
@@ -94,7 +98,7 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
     demandUpgrade: () => void story.push('upgrade'),
   };
   let missing = { ...noQueues(), ...queues };
-  vi.spyOn(ContentDownloads.prototype, 'askForVersions').mockResolvedValue(undefined);
+  vi.spyOn(ContentDownloads.prototype, 'askForVersions').mockResolvedValue(chapters && readManifest({ chapters }));
   vi.spyOn(ContentDownloads.prototype, 'getVersionsQueue').mockImplementation(async () => missing);
   vi.spyOn(ContentDownloads.prototype, 'download').mockImplementation(async (wanted, onProgress) => {
     const status = downloads.shift();
@@ -117,6 +121,15 @@ async function walk({ global, answers = [equal], notices = [], queues, downloads
   return [...story, canPlay ? 'plays' : 'stops'];
 }
 
+test('the levels of a new day go on through chapters that only the server knows of', async () => {
+  const { dailyChallenge } = createDefaultPlayerData().global;
+  const last = { fromChapter: 9, isFromChapter: true, levelFromChapter: 5, numberOfLevels: 5 };
+  Object.assign(dailyChallenge, { forDay: 0, lastCompletedLevel: { ...dailyChallenge.lastCompletedLevel, ...last } });
+  const chapters = [9, 10].map(chapter => ({ chapter, version: 1, number_of_levels: 5, is_live: 1 }));
+  await walk({ global: { dailyChallenge, current_chapter: 12 }, chapters });
+  expect(dailyChallenge.modes.currentModes[0]).toMatchObject({ fromChapter: 10, levelFromChapter: 1 });
+});
+
 const chapter9 = { chapterVersionsQueue: [9] };
 const { serverConnectError, noInternetConnectionLong, filesFailedToDownload, somethingWentReallyWrong } = system;
 
@@ -127,6 +140,11 @@ test.each<[string, Wishes, string[]]>([
     'waits for a connection when the chapter is missing',
     { answers: [offline, offline, equal], global: { current_chapter: 9 } },
     ['asks', noInternetConnectionLong, 'asks', noInternetConnectionLong, 'asks', 'loads', 'plays'],
+  ],
+  [
+    'waits for nothing when the missing chapter was only just reached',
+    { answers: [offline], global: { current_chapter: 9, currentChapterLevels: null } },
+    ['asks', 'loads', 'plays'],
   ],
   [
     'tries again after whatever the server has said',

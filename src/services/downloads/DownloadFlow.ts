@@ -117,11 +117,12 @@ export class DownloadFlow {
     return 'getContent';
   }
 
-  /** Of the story or its flowers. The levels of the day can wait. */
+  /** Of the story or its flowers. The levels of the day can wait, and at a start a chapter that is new. */
   private isSomethingMissing() {
     const { deviceType, chapterManager, flowerPackManager } = this.game;
     if (deviceType.isDesktop()) return false;
-    return chapterManager.getChaptersQueue().length + flowerPackManager.getPacksQueue().length > 0;
+    const chapters = this.fromBoot && chapterManager.isWaiting ? [] : chapterManager.getChaptersQueue();
+    return chapters.length + flowerPackManager.getPacksQueue().length > 0;
   }
 
   private useAttempt() {
@@ -195,7 +196,7 @@ export class DownloadFlow {
   /** What has arrived can show that more is needed: until then a chapter's end is not known. */
   async getContent(): Promise<Step> {
     const { content } = this;
-    if (this.fromBoot) this.game.dailyChallengeManager.setForDay();
+    if (this.fromBoot) await this.beginDay();
     const queues = await this.findQueues();
     const otherStep = await this.downloadQueue(queues);
     if (otherStep) return otherStep;
@@ -207,6 +208,12 @@ export class DownloadFlow {
     if (laterStep) return laterStep;
     await this.load();
     return 'play';
+  }
+
+  /** The levels of a new day follow those of the last one, through chapters that perhaps only the server knows. */
+  private async beginDay() {
+    if (!this.isOffline && this.hasConnected) await this.downloads.learnWhatIsOffered();
+    this.game.dailyChallengeManager.setForDay();
   }
 
   private load() {
@@ -259,10 +266,10 @@ export class DownloadFlow {
     return failed.filter(entry => !isLeft(entry));
   }
 
-  /** What the story needs now is here, or can't be had by anybody. */
+  /** What the story needs now is here, or it can wait. */
   private get hasStory() {
     const { chapterManager } = this.game;
-    return chapterManager.isChapterOnDevice(chapterManager.currentChapter) || chapterManager.isOutOfReach;
+    return chapterManager.isChapterOnDevice(chapterManager.currentChapter) || chapterManager.isWaiting;
   }
 
   /** Nobody is kept by a piece that can't be had, unless the story needs it now. */

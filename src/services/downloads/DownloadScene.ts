@@ -99,11 +99,11 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     else game.changeScene(next);
   }
 
-  /** With another device's progress the player looks around first; and a level of the day may not have come. */
+  /** With another device's progress the player looks around first; and the level may not have come. */
   private get leadsHome() {
-    const { playerData, dailyChallengeManager } = this.game;
+    const { playerData, dailyChallengeManager, chapterManager } = this.game;
     if (this.next === SceneKey.DAILY_CHALLENGE) return dailyChallengeManager.isMissing(this.slot);
-    return this.next === SceneKey.LEVEL_SCENE && playerData.getGlobal() !== this.progress;
+    return this.next === SceneKey.LEVEL_SCENE && (playerData.getGlobal() !== this.progress || chapterManager.isWaiting);
   }
 
   private async openLevel() {

@@ -14,10 +14,10 @@ export class LocalContent {
     return this.scene.game;
   }
 
-  /** The chapter that the story has come to is loaded, or will never be here. */
+  /** The chapter that the story has come to is loaded, or has to be waited for. */
   get isComplete() {
-    const { currentChapterData, currentChapter, isOutOfReach } = this.game.chapterManager;
-    return currentChapterData?.chapter === currentChapter || isOutOfReach;
+    const { currentChapterData, currentChapter, isWaiting } = this.game.chapterManager;
+    return currentChapterData?.chapter === currentChapter || isWaiting;
   }
 
   /** Rejects when the story can't go on. Anything else that can't be read only stays away, and is fetched again. */
@@ -38,7 +38,7 @@ export class LocalContent {
   async loadChapter(): Promise<void> {
     const { chapterManager } = this.game;
     const chapter = chapterManager.currentChapter;
-    if (chapterManager.isOutOfReach) return;
+    if (chapterManager.isWaiting) return;
     const loader = new ChapterLevelLoader(this.scene);
     try {
       await loader.loadChapterConfig(chapter);
