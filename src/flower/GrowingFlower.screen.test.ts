@@ -74,6 +74,16 @@ test('a seed begins as a sprout; a flower shown again keeps its picture', async 
   expect(scene.textures.exists('iris.png')).toBe(true);
 });
 
+test('a new flower comes up to the growth that it has in the save from the start', async () => {
+  const { save, plant } = await valley(70);
+  const flower = plant();
+  const size = flower.leaves!.scaleX;
+  void flower.sprout();
+  expect([flower.leaves!.scaleX < size, save.currentFlowerGrowth]).toEqual([true, 70]);
+  await play(2800);
+  expect([flower.leaves!.scaleX, save.currentFlowerGrowth]).toEqual([size, 70]);
+});
+
 test('the player is congratulated on a grown flower once', async () => {
   silenceLog();
   const { scene, emitter, plant } = await valley(250);
