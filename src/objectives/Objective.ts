@@ -1,5 +1,5 @@
+import { isRecord } from '../core/isRecord';
 import type { ObjectiveSaveData } from '../core/save/defaultSave';
-import { isRecord } from '../core/save/StorageItem';
 import { usableValue } from '../core/save/usableValue';
 import type { Milestone } from './Milestone';
 import {
