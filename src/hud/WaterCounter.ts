@@ -113,7 +113,7 @@ export class WaterCounter extends ResourceCounter {
     if (!this.canPour) return;
     void scene.hideAllElements(true, this);
     emitter.once(GlobalEvents.FLOWER_FINISHES_GROW, () => scene.showAllElements());
-    this.takeWater();
+    scene.resourceManager.updateResource('water', -CAN, { isShownElsewhere: true });
     this.openWaterFaucet();
     this.stopPulse();
     emitter.emit(GlobalEvents.WATER_FLOWER, CAN);
@@ -130,14 +130,6 @@ export class WaterCounter extends ResourceCounter {
         this.tapIsClickable = true;
       },
     });
-  }
-
-  /** Without the counters' usual animation: the faucet shows it. */
-  private takeWater() {
-    const { resourceManager, game } = this.scene;
-    resourceManager.getResource('water')?.updateValue(-CAN);
-    game.playerData.getGlobal().resources.water = this.water;
-    game.playerData.save();
   }
 
   openWaterFaucet() {

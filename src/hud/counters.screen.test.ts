@@ -10,14 +10,14 @@ const open = (amounts: Record<string, number>, canWaterFlower = true) =>
   });
 
 test('the tap pours one can over the flower, and the display makes room for it', async () => {
-  const { gui, emitter, global } = await open({ water: 130 });
+  const { gui, emitter, held } = await open({ water: 130 });
   const poured = vi.fn();
   emitter.on(GlobalEvents.WATER_FLOWER, poured);
   tapOn(gui.water!.tap);
   await play(600);
   tapOn(gui.water!.tap);
   expect(poured.mock.calls).toEqual([[100]]);
-  expect(global.resources.water).toBe(30);
+  expect(held('water')).toBe(30);
   expect([gui.coins!.alpha, gui.water!.alpha]).toEqual([0, 1]);
   await play(2600);
   expect(gui.water!.fill_bar.value).toBe(0);
@@ -30,12 +30,12 @@ test.each([
   ['too little water', 60, true],
   ['no flower that could drink', 200, false],
 ])('the tap keeps its water: %s', async (_, water, canWaterFlower) => {
-  const { gui, emitter, global } = await open({ water }, canWaterFlower);
+  const { gui, emitter, held } = await open({ water }, canWaterFlower);
   const poured = vi.fn();
   emitter.on(GlobalEvents.WATER_FLOWER, poured);
   tapOn(gui.water!.tap);
   await play(600);
-  expect([poured.mock.calls.length, global.resources.water, gui.coins!.alpha]).toEqual([0, water, 1]);
+  expect([poured.mock.calls.length, held('water'), gui.coins!.alpha]).toEqual([0, water, 1]);
 });
 
 test('won water fills the glass up to its brim', async () => {

@@ -6,6 +6,8 @@ export interface Showing {
   from?: Placed | { x: number; y: number } | 'minigames';
   /** Milliseconds until its counter moves. */
   delay?: number;
+  /** Whoever makes the change shows it, too: its counter stays as it is. */
+  isShownElsewhere?: boolean;
 }
 
 /** What a display has yet to show. */

@@ -37,6 +37,8 @@ test('a change is announced to be updated, saved and then shown, even when nothi
     [manager.events.SAVE_RESOURCE, change],
     [manager.events.ANIMATE_RESOURCE],
   ]);
+  manager.updateResource('water', -100, { isShownElsewhere: true });
+  expect(announced.slice(3).map(([name]) => name)).toEqual(['update_resource', 'save_resource']);
 });
 
 test('resources are found by id, by the id as text and by name', () => {

@@ -114,7 +114,7 @@ export class ResourceManager extends EventEmitter<ResourceEvents> {
     const change = { id, name, oldValue, newValue: resource.value, maxValue, minValue };
     this.emit(ResourceEvent.UPDATE_RESOURCE, id);
     this.emit(ResourceEvent.SAVE_RESOURCE, { ...change, ...showing });
-    this.emit(ResourceEvent.ANIMATE_RESOURCE);
+    if (!showing?.isShownElsewhere) this.emit(ResourceEvent.ANIMATE_RESOURCE);
     if (resource instanceof TimedResource) resource.startTimer();
     return change;
   }

@@ -251,8 +251,12 @@ test('a changed amount is saved, told to the economy and queued once for its cou
   const player = open(game);
   player.saveResource({ name: 'coins', oldValue: 400, newValue: 410 });
   player.saveResource({ name: 'coins', oldValue: 410, newValue: 500 });
-  expect(stored().global.resources.coins).toBe(500);
-  expect(game.economy.updateResource).toHaveBeenLastCalledWith('coins', 500);
+  player.saveResource({ name: 'water', oldValue: 130, newValue: 30, isShownElsewhere: true });
+  expect(stored().global.resources).toMatchObject({ coins: 500, water: 30 });
+  expect(vi.mocked(game.economy.updateResource).mock.calls.slice(1)).toEqual([
+    ['coins', 500],
+    ['water', 30],
+  ]);
   expect(game.resourcesToCollect).toEqual([{ name: 'coins', value: 10 }]);
 });
 

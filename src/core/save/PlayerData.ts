@@ -129,10 +129,11 @@ export class PlayerData extends StorageItem<{ data: PlayerSave }> {
 
   /** Keeps a changed amount and leaves the change for the display, whose icons fly to the counter. */
   saveResource(change: Pick<ResourceChange, 'name' | 'oldValue' | 'newValue'> & Showing): void {
-    const { name, oldValue, newValue, from, delay } = change;
+    const { name, oldValue, newValue, from, delay, isShownElsewhere } = change;
     this.getGlobal().resources[name] = newValue;
     this.save();
     this.game.economy.updateResource(name, newValue);
+    if (isShownElsewhere) return;
     const waiting = this.game.resourcesToCollect;
     if (!waiting.some(entry => entry.name === name)) waiting.push({ name, value: newValue - oldValue, from, delay });
   }

@@ -18,19 +18,22 @@ export class LevelRewards {
 
   constructor(private readonly end: EndScene) {}
 
-  /** Each chapter collects its water anew. */
   saveLevelReward(chapterLevels: number, comboRewards: readonly number[]) {
     const { end } = this;
     const { hub, level } = end;
-    if (level === 1) {
-      hub.resourceManager.replaceResourceValue('water', 0);
-      end.globalPlayerData.resources.water = 0;
-    }
     this.levelReward = levelReward(level, chapterLevels);
     this.pendingReward = end.promise(this.levelReward);
     const points = comboRewards.reduce((sum, combo) => sum + combo, 0);
     const bonus = Math.floor(points * hub.constant.comboBarRewardMultiplier);
     if (bonus) this.pendingBonus = end.promise([{ type: 'coins', value: bonus, texture: 'coin' }]);
+  }
+
+  /** Each chapter collects its water anew. */
+  emptyGlass() {
+    const { hub, level } = this.end;
+    const { resourceManager } = hub;
+    const held = resourceManager.getResource('water')?.value ?? 0;
+    if (level === 1) resourceManager.updateResource('water', -held, { isShownElsewhere: true });
   }
 
   async showLevelRewardPopup() {

@@ -99,11 +99,14 @@ export class PositiveEndScene extends EndScene {
   // ---- the win ----
 
   private callLevelCompleted() {
-    const { hub } = this;
-    hub.chapterManager.increaseLevel(true);
-    this.card.takeCollectionCard(); // the level reached may have brought new ones
-    hub.playedLevel = true;
-    hub.playerData.save(); // at the end of the story no level is counted, but the rewards are
+    const { hub, rewards, card } = this;
+    // At the end of the story no level is counted, but the rewards are.
+    hub.playerData.saveTogether(() => {
+      rewards.emptyGlass();
+      hub.chapterManager.increaseLevel(true);
+      card.takeCollectionCard(); // the level reached may have brought new ones
+      hub.playedLevel = true;
+    });
     hub.saveToServer();
   }
 
