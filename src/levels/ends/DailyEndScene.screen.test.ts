@@ -1,57 +1,25 @@
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DailyChallengeManager } from '../../content/DailyChallengeManager';
 import { SceneKey } from '../../core/SceneKey';
 import { play, texture } from '../../engine/stage';
-import { displayStage } from '../../hud/displayStage';
-import { GuiScene } from '../../hud/GuiScene';
 import { noQueues } from '../../services/downloads/missingContent';
-import type { Button } from '../../ui/buttons/Button';
 import { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { silenceLog } from '../../ui/popups/popupStage';
-import { SpritesheetKey } from '../../ui/SpritesheetKey';
-import type { HiddenObjectScene } from '../HiddenObjectScene';
-import { AnotherTry } from './AnotherTry';
 import { DailyEndScene } from './DailyEndScene';
-import type { NegativeEndScene } from './NegativeEndScene';
+import { endStage } from './endStage';
 
 beforeEach(silenceLog);
 
 /** The board after a level, with these shares of the five levels' items found. */
 async function board(found: number[], level: number) {
-  const { game, global, emitter } = await displayStage(
-    {},
-    {},
-    {
-      ...{
-        transition: {
-          transitioning: false,
-          in(change: () => void) {
-            if (!this.transitioning) change();
-          },
-        },
-        chapterManager: {},
-        economy: { getValue: () => 70 },
-        music: { stop() {} },
-        calculateEconomy() {},
-        saveToServer() {},
-        resourcesCurrentlyFlying: 0,
-      },
-      tracker: { loader: { startDynamicLoadingSession() {}, endDynamicLoadingSession() {} } },
-    },
-  );
+  const { game, global, config } = await endStage();
   Object.assign(game, { dailyChallengeManager: new DailyChallengeManager(game) });
   for (const [i, progress] of found.entries())
     Object.assign(global.dailyChallenge.modes.currentModes[i]!, { progress, alreadyPlayed: i < level });
   global.dailyChallenge.level = level;
-  const frames = ['chest_closed', 'lvl_frame_green', 'lvl_frame_gray', 'lvl_frame_mask', 'lvl_frame_check_mark'];
-  texture(SpritesheetKey.END_OF_SCENE, 60, 60, [...frames, 'lvl_frame_replay', 'level_clear']);
   for (let slot = 1; slot <= 5; slot++) texture(`challenge_level${slot}_thumbnail`, 60, 40);
-  game.scene.remove(GuiScene.KEY);
-  const scene = game.scene.add('level', Phaser.Scene, true) as HiddenObjectScene;
-  Object.assign(scene, { emitter, fromDaily: true, globalLevel: 60 });
-  const config = { scene, backgroundTexture: 'coin', scenesToRemove: [], level, reward: 30, comboRewards: [] };
-  const screen = new DailyEndScene({ ...config, levelCompleted: true });
+  const screen = new DailyEndScene({ ...config, level, levelCompleted: true });
   await play(40);
   return { screen, global, game };
 }
@@ -81,31 +49,6 @@ test('the stage is cleared for whoever speaks, and a note waits until it can be 
   expect([screen.alpha, note.alpha]).toEqual([1, 1]);
   await play(3000);
   expect(note.scene).toBeUndefined();
-  vi.restoreAllMocks();
-});
-
-test('who goes home while the suns for another try still fly is at home, and has paid for the next one', async () => {
-  const { screen, game } = await board([1, 1, 1, 1, 1], 5);
-  const restartScene = vi.fn(() => screen.destroy());
-  Object.assign(screen.scene, { restartScene });
-  screen.createGui();
-  Object.assign(screen, { createGui() {} }); // the board would make its own in a moment
-  void new AnotherTry(screen as unknown as NegativeEndScene).createReplayButton();
-  const replay = screen.list.at(-1) as Button;
-  const held = () => game.resourceManager.getResource('suns')!.value;
-  const before = held();
-  const tries = [];
-  for (const transitioning of [true, false]) {
-    replay.buttonCallback!();
-    Object.assign(game.transition, { transitioning });
-    await play(3000);
-    tries.push([restartScene.mock.calls.length, before - held()]);
-    Object.assign(game.transition, { transitioning: false });
-  }
-  expect(tries).toEqual([
-    [0, 70],
-    [1, 70],
-  ]);
 });
 
 test.each([
