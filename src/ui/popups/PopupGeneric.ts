@@ -68,8 +68,8 @@ export function configOf<Config extends PopupConfig>(source: Phaser.Scene | Conf
 }
 
 /**
- * What every popup is made of: a darkened screen, a panel, a glow and a way out. Built by `initialize`, so that it can
- * wait in the queue before. A subclass whose base initialises in its constructor has to `declare` its fields.
+ * What every popup is made of: a darkened screen, a panel, a glow and a way out. Built by `initialize`, after all
+ * constructors, so that it can wait in the queue before.
  */
 export class PopupGeneric extends ScalingContainer {
   static readonly Events: typeof PopupEvents = PopupEvents;
