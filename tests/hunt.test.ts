@@ -6,10 +6,12 @@ import { Player } from './player';
 
 const knowsValley = { global_level: 2, walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }] };
 
-/** One player, who is taken to all these levels. */
+/** One player, who is taken to all these levels. The clock stands: on a busy machine the seconds for an item are soon over. */
 const test = journey.extend('hunter', { scope: 'file' }, async ({ browser }) => {
   const phone = await newPhone(browser);
-  return new Player(await phone.newPage(), inject('address')).openValley(knowsValley);
+  const hunter = await new Player(await phone.newPage(), inject('address')).openValley(knowsValley);
+  await hunter.page.evaluate(() => void globalThis.game.hold('clock', globalThis.game));
+  return hunter;
 });
 
 test('a new player is greeted, and finds the first thing where the arrow points', async ({ player }) => {
