@@ -82,12 +82,15 @@ export class Player {
     }
   }
 
-  /** By the popup's button, or else by a tap anywhere. */
+  /** By the popup's button or cross, or else by a tap anywhere. */
   private async goOnReading() {
     const button = await this.page.evaluate(() => {
-      const popups = globalThis.game.scene.getScene('Gui')!.children.list as { panel?: { list: Thing[] } }[];
+      type Popup = { panel?: { list: Thing[] }; btn_cancel?: Thing };
+      const popups = globalThis.game.scene.getScene('Gui')!.children.list as Popup[];
       const buttons = popups.flatMap(({ panel }) => panel?.list ?? []);
-      const { x, y } = buttons.find(({ label }) => label === 'Continue')?.getWorldPoint() ?? { x: 400, y: 20 };
+      const button =
+        buttons.find(({ label }) => label === 'Continue') ?? popups.find(popup => popup.btn_cancel)?.btn_cancel;
+      const { x, y } = button?.getWorldPoint() ?? { x: 400, y: 20 };
       return { x, y };
     });
     await this.touch(button);
