@@ -31,12 +31,12 @@ test.each([
   });
   let tries = 0;
   const isAway = () => tries < 20;
-  const isAnswered = status === 502;
+  const isProxyThere = () => status === 502 && tries % 2 === 0; // which cuts off other requests
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, url) {
     tries += 1;
-    open.call(this, method, isAway() && !isAnswered ? NOBODY : url, true);
+    open.call(this, method, isAway() && !isProxyThere() ? NOBODY : url, true);
   });
-  if (isAnswered) vi.spyOn(XMLHttpRequest.prototype, 'status', 'get').mockImplementation(() => (isAway() ? 502 : 200));
+  vi.spyOn(XMLHttpRequest.prototype, 'status', 'get').mockImplementation(() => (isAway() ? 502 : 200));
   load.json('wanted', URL.createObjectURL(new Blob(['{}'])));
   load.on(Phaser.Loader.Events.FILE_LOAD_RETRY, () => queueMicrotask(() => vi.runAllTimers()));
   expect(await runLoader(load)).toEqual(failed);

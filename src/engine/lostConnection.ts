@@ -21,7 +21,7 @@ export const PATIENT = { maxRetries: 30 };
 /** The engine's loader, bent for bad connections. */
 Object.assign(Phaser.Loader.File.prototype, {
   onLoad(this: File, request: XMLHttpRequest, event: ProgressEvent) {
-    if (AWAY.includes(request.status)) this.onError(request, event);
+    if (AWAY.includes(request.status)) onError.call(this, request, event);
     else onLoad.call(this, request, event);
   },
   onError(this: File, request: XMLHttpRequest, event: ProgressEvent) {
