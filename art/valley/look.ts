@@ -2,7 +2,11 @@
  * The valley with everything that stands in it: `npx tsx art/valley/look.ts out.png [1920x1080] [night] [far] [bare]`.
  * "far" is before the view draws near, "bare" leaves out what opens with the player's progress.
  */
+import { testHub } from '../../src/core/testHub';
+import type { MainMenuScene } from '../../src/menu/MainMenuScene';
+import { menuDisplay } from '../../src/menu/menuDisplay';
 import { moonlight } from '../../src/menu/valleyLayout';
+import localization from '../boot/json/localization/en.json';
 import { View } from './View';
 
 const [out = 'valley.png', ...words] = process.argv.slice(2);
@@ -41,13 +45,13 @@ if (isFull) {
 }
 await view.landscape('dirt', 'grassBlades');
 
-const button = async (name: string, x: number, y: number) =>
-  view.lay(await gui(name), { x: (x * width) / 1920, y: (y * height) / 1080, scaleX: height / 1080 });
 if (isFull) {
-  await button('btn_play_empty', 963.5, 927.5);
-  await button('seeGarden', 1790, 920);
-  await button('settingsButton', 1811, 77);
-  await button('btn_objectives', 1811, 222);
-  await button('btn_collections', 1811, 530);
+  const { game } = testHub({ localization });
+  const menu = { game, flowerCycle: { state: 'PLAY' } } as unknown as MainMenuScene;
+  for (const { texture, x, y } of Object.values(menuDisplay(menu)).flat().filter(Boolean)) {
+    if (texture?.[0] !== 'guiMainMenuSpritesheet') continue;
+    const place = { x: (x * width) / 1920, y: (y * height) / 1080, scaleX: height / 1080 };
+    await view.lay(await gui(texture[1]), place);
+  }
 }
 await (await view.picture()).png().toFile(out);

@@ -56,6 +56,16 @@ test('a counter goes with the others only when it has counted what the player wo
   expect(coins.alpha).toBe(0);
 });
 
+test('a button that leads somewhere needs a record and no more, and goes with all else', async () => {
+  const buttonCallback = vi.fn();
+  const { gui } = await open({ buttons: [{ x: 960, y: 540, texture: 'coin', buttonCallback }] });
+  const [button] = gui.elements;
+  tapOn(button as Button);
+  void gui.hideAllElements();
+  await play(600);
+  expect([buttonCallback.mock.calls.length, button!.alpha]).toEqual([1, 0]);
+});
+
 test('a fade that is overtaken ends too', async () => {
   const { gui } = await open();
   const hidden = gui.hideAllElements();

@@ -139,9 +139,11 @@ export class GuiScene extends BaseScene {
   private buildWidget<Key extends keyof WidgetRecords>(key: Key) {
     const records: Partial<WidgetRecords> = this.config;
     const record = records[key];
-    const widget = record && widgets[key](this, record);
-    if (widget) this.elements.push(widget);
-    if (widget instanceof ResourceCounter) widget.on(VALUE_FINISHED_SETTING, () => this.letCounterGo(widget));
+    const built = record && widgets[key](this, record);
+    for (const widget of built ? [built].flat() : []) {
+      this.elements.push(widget);
+      if (widget instanceof ResourceCounter) widget.on(VALUE_FINISHED_SETTING, () => this.letCounterGo(widget));
+    }
   }
 
   private createScrollingLines() {
