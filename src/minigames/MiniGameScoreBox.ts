@@ -32,6 +32,8 @@ const POINT_COLOURS = { color: '#fff3dc', stroke: '#57272c', strokeThickness: 10
 const DRAWN_BOX = 'empty_scorebox_background';
 /** Those of one move, in ms. */
 const BETWEEN_POINTS = 90;
+/** As a part of the number's width: it grows a little. */
+const SEAT = 1.3;
 /** A point's size, as a part of the place it comes from. */
 const SHARE_OF_SPOT: Record<ScoredGame, number> = { MEMORY: 8, CROSSWORD: 1.7, MATCH3: 1.4 };
 
@@ -130,8 +132,10 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
   dispatchPoints(match: boolean, data?: Scored) {
     if (!isAlive(this.scene)) return;
     const { tally, mini_game } = this;
-    for (const [i, { points, from }] of tally.count(mini_game, match, data).entries())
-      this.shootPoint(points, from, i * BETWEEN_POINTS);
+    const shots = tally.count(mini_game, match, data);
+    const middle = (shots.length - 1) / 2;
+    for (const [i, { points, from }] of shots.entries())
+      this.shootPoint(points, from, i * BETWEEN_POINTS, mini_game === 'CROSSWORD' ? i - middle : undefined);
   }
 
   checkPairsStatus() {
@@ -146,8 +150,8 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
     scene.showPopUp();
   }
 
-  /** Lets a number rise from its place, then dive into the score. */
-  shootPoint(points: number, spot: Spot = {}, delay = 0) {
+  /** Lets a number grow out of its place and dive into the score. Several of one place have a `seat` each, counted from its middle. */
+  shootPoint(points: number, spot: Spot = {}, delay = 0, seat?: number) {
     if (!isAlive(this.scene)) return;
     const { scene, config, mini_game } = this;
     const x = spot.x || config.x - config.width;
@@ -160,13 +164,17 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
       .setOrigin(0.5)
       .setDepth(1)
       .setVisible(!delay);
+    const way = seat === undefined && {
+      x: x + Phaser.Math.Between(-width, width),
+      y: y + height / Math.round(1 + 2 * Math.random()),
+    };
+    if (seat) label.x += SEAT * seat * label.width;
     scene.tweens.add({
       targets: label,
       delay,
       onStart: () => label.setVisible(true),
       scale: 1.2,
-      x: x + Phaser.Math.Between(-width, width),
-      y: y + height / Math.round(1 + 2 * Math.random()),
+      ...way,
       duration: 1000,
       ease: 'Sine.Out',
       onComplete: () => this.collect(label, points),
