@@ -166,6 +166,7 @@ export class GardenHelp {
     return new Tooltip({
       ...{ scene, xToPointTo: x, yToPointTo: y, delay: 300, distanceOffset: 300, pointerDistanceOffset: 160 },
       messageText: this.texts.firstFlower,
+      standsBeside: true,
       button1_label: this.texts.noThanks,
       button2_label: canPlay ? this.game.localization.garden.play.playLevel : this.texts.plantMore,
       button2_callback: () =>

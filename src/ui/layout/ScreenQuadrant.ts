@@ -43,13 +43,14 @@ export const ScreenQuadrant = {
       return null;
     }
     const { x, y } = isObject ? target.getWorldPoint() : target;
-    const { scrollX, scrollY } = scene.cameras.main;
+    const { scrollX, scrollY, zoom } = scene.cameras.main;
     const { width, height } = scene.scale;
-    return cells[third(y - scrollY, height)]?.[third(x - scrollX, width)] ?? null;
+    const row = third((y - scrollY - height / 2) * zoom, height);
+    return cells[row]?.[third((x - scrollX - width / 2) * zoom, width)] ?? null;
   },
 };
 
-/** 0, 1 or 2; what lies outside counts to the nearest third, no number to none. */
-function third(place: number, length: number): number {
-  return Number.isNaN(place) ? place : [length / 3, (2 * length) / 3].filter(edge => place >= edge).length;
+/** 0, 1 or 2, for a way from the middle; what lies outside counts to the nearest third, no number to none. */
+function third(way: number, length: number): number {
+  return Number.isNaN(way) ? way : [-length / 6, length / 6].filter(edge => way >= edge).length;
 }

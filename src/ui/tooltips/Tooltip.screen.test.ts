@@ -43,6 +43,12 @@ test('a tooltip waits for its turn, opens towards the middle and closes by a lat
   expect([closed.mock.calls.length, tooltip.scene, next.isInitialized]).toEqual([1, undefined, true]);
 });
 
+test('what grows above its target stays in sight, where that is wished', () => {
+  const { tooltip } = make({ ...now, yToPointTo: 500, standsBeside: true });
+  void tooltip.initialize();
+  expect([tooltip.x < 1000, tooltip.y]).toEqual([true, 500]);
+});
+
 test('a button runs its callback and closes the tooltip', async () => {
   const [later, show] = [vi.fn(), vi.fn()];
   const labels = { button1_label: 'Later', button1_callback: later, button2_label: 'Show me', button2_callback: show };

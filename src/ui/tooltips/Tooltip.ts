@@ -302,8 +302,9 @@ export class Tooltip extends Phaser.GameObjects.Container {
   /** Where the screen is too narrow for the capsule at the side of a target in the middle, it stands above or below. */
   private cellOf(target: Phaser.Geom.Rectangle): Direction | null {
     const { scene, viewScale, capsule } = this;
-    const cell = ScreenQuadrant.getPosition(target, scene);
-    if (cell !== ScreenQuadrant.CENTER) return cell;
+    const ninth = ScreenQuadrant.getPosition(target, scene);
+    const cell = ninth && this.config.standsBeside ? ([ninth[0], 0] as const) : ninth;
+    if (!cell || cell[0] || cell[1]) return cell;
     const { scrollX, width, displayWidth, worldView } = scene.cameras.main;
     const room = scrollX + (width + displayWidth) / 2 - target.x;
     const needed = this.wayFrom(target, cell).x + (capsule.width / 2) * viewScale;

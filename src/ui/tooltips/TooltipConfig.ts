@@ -12,6 +12,8 @@ export interface TooltipConfig {
   objectToPointTo?: Placed;
   xToPointTo?: number;
   yToPointTo?: number;
+  /** At its side, however high or low the target is: what grows there, and the counters above, stay in sight. */
+  standsBeside?: boolean;
   /** Between the target and the capsule. */
   distanceOffset?: number;
   /** How far the arrow stands out from the capsule. */
