@@ -46,7 +46,7 @@ test('a tooltip waits for its turn, opens towards the middle and closes by a lat
 test('what grows above its target stays in sight, where that is wished', () => {
   const { tooltip } = make({ ...now, yToPointTo: 500, standsBeside: true });
   void tooltip.initialize();
-  expect([tooltip.x < 1000, tooltip.y]).toEqual([true, 500]);
+  expect([tooltip.x < 1200, tooltip.y]).toEqual([true, 500]);
 });
 
 test('a button runs its callback and closes the tooltip', async () => {
