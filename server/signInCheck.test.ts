@@ -1,8 +1,10 @@
 import { generateKeyPairSync } from 'node:crypto';
+import type { FastifyRequest } from 'fastify';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
 import { checkSettings, type ServerSettings } from './settings';
+import { createSignInCheck } from './signInCheck';
 import { startFacebook } from './testing/startFacebook';
 import { createSave, startGame, startServer } from './testing/startServer';
 
@@ -14,6 +16,7 @@ const facebook = await startFacebook({ EAAanna: ANNA, EAAben: BEN, EAAeve: EVE, 
 Object.assign(facebook.tokens, {
   EAAother: { is_valid: true, app_id: '8', user_id: ANNA },
   EAAexpired: { is_valid: false, app_id: '7', user_id: ANNA },
+  EAAnumber: { is_valid: true, app_id: 7, user_id: ANNA },
 });
 const strangers = generateKeyPairSync('rsa', { modulusLength: 2048 });
 const sign = (claims: object = {}, keys?: typeof strangers) => facebook.sign({ sub: ANNA, ...claims }, keys);
@@ -42,10 +45,12 @@ test.each([{ facebookAppId: '' }, { facebookAppSecret: '' }])('with half of it s
 
 test.each([
   ['who has signed in', 404, 'EAAanna'],
+  ['who has signed in, for an app that is named by a number', 404, 'EAAnumber'],
   ['who has signed in untracked', 404, sign()],
   ['whose token has the other of two names', 404, sign({ iss: 'https://limited.facebook.com' })],
   ['whose phone also holds a token that nobody can read', 404, `EAAgarbled ${sign()}`],
   ['who has not signed in', 403, ''],
+  ['whose token nobody can read', 403, 'EAAgarbled'],
   ['somebody else', 403, 'EAAben'],
   ['a player of another game', 403, 'EAAother'],
   ['whose sign-in has expired', 403, 'EAAexpired'],
@@ -59,6 +64,18 @@ test.each([
 ])("%s asks for Anna's other devices: %i", async (_, code, token) => {
   const headers = { ...world.createClient('curious').getHeaders(), 'Facebook-Token': token };
   expect((await fetch(`${world.baseURL}device/read/fb/${ANNA}`, { headers })).status).toBe(code);
+});
+
+test('a wrong secret keeps nobody from signing in for good, and the operator hears of it', async () => {
+  const check = createSignInCheck(
+    { ...facebook.settings, facebookAppSecret: 'hushed' } as ServerSettings,
+    facebook.places,
+  );
+  const answer = check({ headers: { 'facebook-token': 'EAAanna' } } as unknown as FastifyRequest, ANNA);
+  await expect(answer).rejects.toMatchObject({
+    statusCode: 503,
+    message: expect.stringContaining('FACEBOOK_APP_SECRET'),
+  });
 });
 
 /** A device whose player has signed in with this token. */

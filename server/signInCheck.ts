@@ -42,9 +42,12 @@ export function createSignInCheck(settings: ServerSettings, facebook = FACEBOOK)
 /** The usual token says nothing by itself. */
 async function askForOwner(token: string, app: string, secret: string, place: string): Promise<string | undefined> {
   if (!token) return undefined;
-  const question = new URLSearchParams({ input_token: token, access_token: `${app}|${secret}` });
-  const { data } = await ask(`${place}?${question}`);
-  return data.is_valid && data.app_id === app ? data.user_id : undefined;
+  const own = `${app}|${secret}`;
+  const inspect = (input_token: string) => ask(`${place}?${new URLSearchParams({ input_token, access_token: own })}`);
+  const { data } = await inspect(token);
+  if (data) return data.is_valid && String(data.app_id) === app ? data.user_id : undefined;
+  const { error } = await inspect(own); // a mere error may be about either of the two
+  if (error) throw new Refusal(503, `Facebook refuses this app (${error.code}): is FACEBOOK_APP_SECRET right?`);
 }
 
 /** Who doesn't want to be tracked gets a signed one on iOS. Until the signature is checked, nothing in it counts. */
@@ -60,12 +63,13 @@ async function readSigned(token: string, app: string, place: string): Promise<st
   return ISSUERS.includes(iss) && aud === app && exp * 1000 > Date.now() ? sub : undefined;
 }
 
+/** A 400 is an answer, too: it says what was wrong with the question. */
 async function ask(address: string) {
   let status = 0;
   try {
     const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) });
-    if (answer.ok) return await answer.json();
-    status = answer.status; // 400: the secret may be wrong
+    status = answer.status;
+    if (answer.ok || status === 400) return await answer.json();
   } catch {} // its words could hold the token or the secret
-  throw new Refusal(503, `Facebook does not answer this app: ${status || 'no connection'}`);
+  throw new Refusal(503, `Facebook does not answer: ${status || 'no connection'}`);
 }

@@ -11,16 +11,17 @@ const toText = (part: object) => Buffer.from(JSON.stringify(part)).toString('bas
 export async function startFacebook(owners: Record<string, string>) {
   const keys = makeKeys();
   const published = [makeKeys(), keys].map(({ publicKey }) => publicKey.export({ format: 'jwk' }));
-  const tokens: Record<string, object> = {};
+  const tokens: Record<string, object> = { [`${APP.id}|${APP.secret}`]: { is_valid: true, app_id: APP.id } };
   for (const [token, user_id] of Object.entries(owners)) tokens[token] = { is_valid: true, app_id: APP.id, user_id };
 
   const server = createServer(({ url }, answer) => {
     if (facebook.answers-- <= 0) return void answer.destroy();
     const { pathname, searchParams } = new URL(url!, 'http://facebook');
     const isApp = searchParams.get('access_token') === `${APP.id}|${APP.secret}`;
-    const data = tokens[searchParams.get('input_token')!] ?? { is_valid: false };
-    if (pathname === '/tokens' && !isApp) answer.statusCode = 400;
-    answer.end(JSON.stringify(pathname === '/keys' ? { keys: published } : { data }));
+    const data = isApp && tokens[searchParams.get('input_token')!];
+    if (pathname === '/keys') return void answer.end(JSON.stringify({ keys: published }));
+    answer.statusCode = data ? 200 : 400;
+    answer.end(JSON.stringify(data ? { data } : { error: { code: 190 } }));
   });
   await new Promise<void>(isListening => server.listen(0, '127.0.0.1', isListening));
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
