@@ -107,6 +107,7 @@ test('one garden follows Anna from her phone to her tablet, and nobody who only 
   for (const start of ['first', 'second'])
     expect(coins(await startGame(thief, createSave(1, 2, 5), ANNA)), start).toBe(5);
   expect(thief.facebook!.logout).toHaveBeenCalledTimes(2); // so that the game offers to sign in again
+  expect(thief.whyNotJoined).toBe('disconnected');
   const mine = { ...phone, device_uid: 'thief' };
   for (const attempt of [() => thief.device.synchronize(phone, mine), () => thief.user.update('5')])
     await expect(attempt()).rejects.toMatchObject({ data: { message: 'Not signed in' } });
@@ -122,7 +123,8 @@ test.each([
     facebook.answers = answers;
     const client = turnOn(old, token);
     expect(coins(await startGame(client, createSave(4, level, level), id))).toBe(level);
-    expect([client.isReady(), vi.mocked(client.facebook!.logout).mock.calls]).toEqual([true, []]);
+    expect([client.isReady(), client.whyNotJoined]).toEqual([true, 'joinsLater']);
+    expect(client.facebook!.logout).not.toHaveBeenCalled();
   }
   facebook.answers = Number.POSITIVE_INFINITY;
   await startGame(turnOn(old, token), createSave(4, 2, 2), id);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { BaseScene } from '../../core/BaseScene';
 import { play, texture } from '../../engine/stage';
 import type { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
+import type { PopUpMessage } from '../../ui/popups/PopUpMessage';
 import { PopupGeneric } from '../../ui/popups/PopupGeneric';
 import { popupStage, silenceLog, tapOn } from '../../ui/popups/popupStage';
 import { FacebookButton } from './FacebookButton';
@@ -40,15 +41,16 @@ test.each([
 );
 
 test.each([
-  ['nobody can say who they are', '2', 'Logout from Facebook'],
-  ['they are not believed', null, 'Login with Facebook'],
-])("somebody else signs in, and %s: nothing more is saved into the first one's garden", async (_, known, label) => {
+  ['nobody can say who they are', '2', 'Logout from Facebook', 'other devices right now'],
+  ['they are not believed', null, 'Login with Facebook', 'Log back in'],
+])('somebody else signs in, and %s: they hear it, and spoil no garden', async (_, known, label, message) => {
   const facebook = { id: '2' as string | null, isLoggedIn: () => Promise.reject(false), login: async () => {} };
   const getByFacebookId = async () => {
-    facebook.id = known;
+    facebook.id = api.facebook_id = known;
     throw { code: 2, data: { message: '' } };
   };
-  const api = { initialized: true, isReady: () => api.initialized, facebook_id: '1', device: { getByFacebookId } };
+  const device = { getByFacebookId };
+  const api = { initialized: true, isReady: () => api.initialized, facebook_id: '1' as string | null, device };
   const tracker = { general: { set() {} } };
   const { scene } = await popupStage({ facebook, api, tracker, constant: { facebook: { permissions: [] } } });
   for (const key of ['success', 'fb_logo']) texture(key, 50, 50);
@@ -56,7 +58,11 @@ test.each([
   scene.add.existing(button);
   void button.onConnect();
   await play(1000);
-  (scene.children.list.find(child => child instanceof PopupGeneric) as PopupGeneric).onCancel();
+  const popup = () => scene.children.list.find(child => child instanceof PopupGeneric) as PopUpMessage;
+  popup().onCancel();
+  await play(1000);
+  expect(popup().centralText.text.replace(/\s/g, ' ')).toContain(message);
+  popup().onCancel();
   await play(1000);
   expect([api.initialized, button.description_text!.text.trim()]).toEqual([false, label]);
 });

@@ -1,5 +1,7 @@
 import type { BaseScene } from '../../core/BaseScene';
 import { unlessGone } from '../../engine/unlessGone';
+import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { findOtherDevice } from '../api/findOtherDevice';
 import type { RestApi } from '../api/RestApi';
 import type { SyncDevice } from '../api/SyncStatus';
@@ -12,12 +14,16 @@ const TAG = '[Facebook Button] -';
  * Gives back the choice; nothing when there was none.
  */
 export async function joinFacebookDevices(scene: BaseScene) {
-  const { api, facebook, playerData, versionCode } = scene.game;
+  const { api, facebook, localization, playerData, versionCode } = scene.game;
   const isSomebodyElse = api!.facebook_id !== null && api!.facebook_id !== facebook.id;
   if (isSomebodyElse) api!.initialized = false; // until the server knows them too, their saves would go to the other one
   api!.facebook_id = facebook.id;
   const server_data = await unlessGone(scene, findDeviceToJoin(api!));
-  if (!server_data) return undefined;
+  if (!server_data) {
+    const messageText = api!.whyNotJoined && localization.system[api!.whyNotJoined];
+    if (messageText) await untilGone(new PopUpBadNews({ scene, messageText, shouldAddToManager: false }));
+    return undefined;
+  }
   const { user_id, device_id: device_uid, facebook_id } = api!;
   const global = playerData.getGlobal();
   const { current_chapter: chapter, current_level: level } = global;
@@ -31,15 +37,14 @@ export async function joinFacebookDevices(scene: BaseScene) {
   return choice;
 }
 
-/** Who has no other device is linked to this one. When the server can't say, the next start asks again. */
+/** When the server can't say, the next start asks again. */
 async function findDeviceToJoin(api: RestApi): Promise<SyncDevice | undefined> {
   try {
     const other = await findOtherDevice(api);
-    if (other) return other;
-    await api.user.update();
-    api.initialized = true;
+    if (!other) api.initialized = true;
+    return other;
   } catch (error) {
     console.log(TAG, 'Facebook devices are not known:', error);
+    return undefined;
   }
-  return undefined;
 }

@@ -44,6 +44,8 @@ export class RestApi {
   /** The token that the server has issued; the self-made one holds a secret and may stand in no address. */
   issuedToken?: string;
   facebook_id: string | null = null;
+  /** What the player is to read when the progress of other devices couldn't be looked for. */
+  whyNotJoined?: 'joinsLater' | 'disconnected';
   /** Knows how to prove that id. */
   facebook?: Pick<FacebookService, 'getTokens' | 'logout'>;
   user_id: number | null = null;
@@ -169,6 +171,7 @@ export class RestApi {
     facebook_id?: string | number | null,
   ): Promise<SyncDecision> {
     this.initialized = false; // until then nothing may replace what the server has
+    this.whyNotJoined = undefined;
     const digits = String(facebook_id ?? '');
     this.facebook_id = /^\d+$/.test(digits) ? digits : null;
     return new RestApiInitializor(this).init(chapter, level, progress, game_state);

@@ -46,7 +46,6 @@ export class RestApiInitializor {
       try {
         const other = await findOtherDevice(client);
         if (other) return this.onDeviceSync(other, local);
-        await client.user.update();
         client.sync = false; // whoever shared this device's progress until now is somebody else
       } catch (reason) {
         const isSomebodyElses = linkedId && client.facebook_id; // who isn't believed is signed out by now
@@ -99,7 +98,6 @@ export class RestApiInitializor {
     try {
       const other = await findOtherDevice(this.client);
       if (other) return this.onDeviceSync(other, local);
-      await this.client.user.update();
     } catch (reason) {
       console.log(this.TAG, 'Failed to update user.', reason);
     }
@@ -118,6 +116,7 @@ export class RestApiInitializor {
 
   private onDeviceDesync(record: DeviceRecord, local: Local): SyncDecision {
     console.log(this.TAG, 'Facebook desynchronization detected!');
+    this.client.whyNotJoined = undefined; // the question that follows says it
     return { status: SyncStatus.DESYNC, server_data: parseRecord(record), local_data: this.describe(local) };
   }
 

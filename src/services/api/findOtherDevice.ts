@@ -8,11 +8,21 @@ export const parseRecord = (record: DeviceRecord): SyncDevice => ({
   game_state: JSON.parse(record.game_state),
 });
 
-/**
- * On which the signed-in player was last seen. Nobody is only who the server says isn't there: after a lost answer the
- * old progress may still turn up.
- */
+/** On which the signed-in player was last seen. Whoever has no other is linked to this one. */
 export async function findOtherDevice(api: RestApi): Promise<SyncDevice | undefined> {
+  api.whyNotJoined = undefined;
+  try {
+    const other = await askForOtherDevice(api);
+    if (!other) await api.user.update();
+    return other;
+  } catch (reason) {
+    api.whyNotJoined = api.facebook_id ? 'joinsLater' : 'disconnected'; // who isn't believed is signed out by now
+    throw reason;
+  }
+}
+
+/** Nobody is only who the server says isn't there: after a lost answer the old progress may still turn up. */
+async function askForOtherDevice(api: RestApi): Promise<SyncDevice | undefined> {
   console.log(api.TAG, 'Fetching other users with the same facebook id:', api.facebook_id);
   try {
     const { data } = await api.device.getByFacebookId();

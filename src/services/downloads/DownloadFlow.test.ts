@@ -38,6 +38,7 @@ interface Wishes {
   /** How each download ends; after these all is well. */
   downloads?: DownloadStatus[];
   fromBoot?: boolean;
+  whyNotJoined?: 'joinsLater';
 }
 
 /** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
@@ -76,6 +77,7 @@ async function walk(wishes: Wishes = {}) {
       getToken: async () => story.push('new token'),
       notification: { getAll: async () => ({ data: notices }) },
       isReady: () => true,
+      whyNotJoined: wishes.whyNotJoined,
     },
   });
   const say = async (text: string) => void story.push(text);
@@ -136,6 +138,11 @@ const { serverConnectError, noInternetConnectionLong, filesFailedToDownload, som
 test.each<[string, Wishes, string[]]>([
   ['asks once, and goes on', {}, ['asks', 'loads', 'plays']],
   ['needs no connection with all at hand', { answers: [offline] }, ['asks', 'loads', 'plays']],
+  [
+    'tells whoever has signed in why the progress of other devices is missing',
+    { answers: [offline], whyNotJoined: 'joinsLater' },
+    ['asks', system.joinsLater, 'loads', 'plays'],
+  ],
   [
     'waits for a connection when the chapter is missing',
     { answers: [offline, offline, equal], global: { current_chapter: 9 } },

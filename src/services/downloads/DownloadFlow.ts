@@ -81,7 +81,8 @@ export class DownloadFlow {
     flowerPackManager.setLastFlowerPack([]);
     const global = playerData.getGlobal();
     // All questions at once: on a slow line each one takes seconds. The first one brings the token for the others.
-    const settled = api!.init(global.current_chapter, global.current_level, 0, global, facebook.id);
+    const asked = api!.init(global.current_chapter, global.current_level, 0, global, facebook.id);
+    const settled = asked.finally(() => this.explainMissingDevices());
     this.downloads = new ContentDownloads(this.game);
     void this.downloads.askForVersions();
     const notices = this.askForNotices();
@@ -91,6 +92,12 @@ export class DownloadFlow {
       return this.onConnectionFailed(failure, notices);
     }
     return (await this.findRefusal(await notices)) ?? this.greetPlayer();
+  }
+
+  /** Whoever has signed in waits for the progress of another device, and must not take it for lost. */
+  private async explainMissingDevices() {
+    const { whyNotJoined } = this.game.api!;
+    if (whyNotJoined && this.fromBoot) await this.screen.apologise(this.texts[whyNotJoined]);
   }
 
   private async onConnectionFailed(failure: unknown, notices: Promise<ServerNotice[]>): Promise<Step> {
