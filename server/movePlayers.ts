@@ -25,11 +25,13 @@ async function copyAll(from: Database, to: Transaction<Tables>) {
   await sql`lock table users in exclusive mode`.execute(to); // nobody new comes in between
   if (await to.selectFrom('users').select('id').limit(1).executeTakeFirst())
     throw new Error('that PostgreSQL has players of its own, and needs to be empty');
-  await copy('users', from, to);
-  const players = await copy('devices', from, to);
-  await copy('messages', from, to);
+  const copied: Record<keyof Tables, number> = {
+    users: await copy('users', from, to),
+    devices: await copy('devices', from, to),
+    messages: await copy('messages', from, to),
+  };
   for (const table of ['users', 'messages'] as const) await goOnCounting(table, from, to);
-  return players;
+  return copied.devices;
 }
 
 async function copy(table: keyof Tables, from: Database, to: Transaction<Tables>) {
