@@ -8,20 +8,24 @@ interface Options extends PreviewOptions {
   isReadable?: boolean;
 }
 
-/** Builds pages as they are released and serves them, for tests and measurements. */
-export async function servePage(input: string[], { isReadable = false, ...options }: Options = {}) {
+const release = { configFile: false, base: './', appType: 'mpa', publicDir: false, logLevel: 'error' } as const;
+
+/** Builds pages as they are released, into a folder for whoever serves them. */
+export async function buildPage(input: string[], isReadable = false) {
   const outDir = await mkdtemp(join(tmpdir(), 'game-'));
-  const config = {
-    configFile: false,
-    base: './',
-    appType: 'mpa',
-    publicDir: false,
-    logLevel: 'error',
-    build: { minify: !isReadable, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions: { input } },
-  } as const;
-  await build(config);
+  const rolldownOptions = { input };
+  await build({
+    ...release,
+    build: { minify: !isReadable, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions },
+  });
   await symlink(resolve('assets'), join(outDir, 'assets')); // a release copies them
-  const server = await preview({ ...config, preview: { port: 0, ...options } });
+  return outDir;
+}
+
+/** Builds pages as they are released and serves them, for tests and measurements. */
+export async function servePage(input: string[], { isReadable, ...options }: Options = {}) {
+  const outDir = await buildPage(input, isReadable);
+  const server = await preview({ ...release, build: { outDir }, preview: { port: 0, ...options } });
   const close = async () => {
     await server.close();
     await rm(outDir, { recursive: true });

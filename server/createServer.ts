@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { AddressInfo, Socket } from 'node:net';
 import { join } from 'node:path';
-import serveFiles from '@fastify/static';
+import serveFiles, { type SetHeadersResponse } from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Content } from './Content';
 import { Devices } from './Devices';
@@ -55,7 +55,7 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
   closeSoftly(server);
   guardAddress(server, settings.publicAddress);
   if (settings.publicAddress) admitApps(server);
-  if (existsSync(settings.gameFolder)) await server.register(serveFiles, { root: settings.gameFolder });
+  if (existsSync(settings.gameFolder)) await serveGame(server, settings.gameFolder);
 
   await server.register(
     async api => {
@@ -68,6 +68,14 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
     { prefix: '/api' },
   );
   return { server, devices, messages };
+}
+
+/** Browsers ask each time whether a file has changed, but not again on the way from the title into the game. */
+async function serveGame(server: FastifyInstance, root: string) {
+  const setHeaders = (reply: SetHeadersResponse, file: string) => {
+    if (file.startsWith(join(root, 'assets'))) reply.setHeader('Cache-Control', 'max-age=300');
+  };
+  await server.register(serveFiles, { root, setHeaders });
 }
 
 /** While the server stops, no connection stays open for another question. */

@@ -6,6 +6,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { buildFakeToken } from '../src/services/api/firstToken';
 import type { RestApi } from '../src/services/api/RestApi';
+import { makeContent } from './testing/makeContent';
 import { createClient, createSave, startGame, startServer } from './testing/startServer';
 
 const HOUR = 3_600_000;
@@ -109,6 +110,14 @@ test('a page under a foreign name finds no server here, and the log tells once w
   expect([await knock(), await knock()]).toEqual([403, 403]);
   expect(log.mock.calls).toEqual([['[Server] -', expect.stringContaining(headers.host)]]);
   log.mockRestore();
+});
+
+test('browsers ask each time whether the page is new, but not for files that they have only just fetched', async () => {
+  const gameFolder = await makeContent({ 'page.json': {}, 'assets/list.json': {} });
+  const { baseURL, stop } = await startServer({ gameFolder });
+  const lifeOf = async (file: string) => (await fetch(new URL(`/${file}`, baseURL))).headers.get('Cache-Control');
+  expect([await lifeOf('page.json'), await lifeOf('assets/list.json')]).toEqual(['public, max-age=0', 'max-age=300']);
+  await stop();
 });
 
 test('of reported errors the newest are kept, cut to a readable length', async () => {

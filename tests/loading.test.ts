@@ -1,4 +1,5 @@
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
+import type { BootScene } from '../src/content/BootScene';
 import type { ChapterConfig } from '../src/content/ContentTypes';
 import type { StaticLoaderScene } from '../src/content/StaticLoaderScene';
 import { test } from './journey';
@@ -13,6 +14,7 @@ test.for<[string, string, object?]>([
   phone.on('request', request => fetched.push(request.url()));
   // As in an app: all files are at hand, though the device is offline.
   await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await phone.addInitScript(() => Object.defineProperty(navigator, 'connection', { value: { saveData: true } }));
   await phone.route('**/api/**', route => route.abort());
   // The first place of all stands in for that level.
   await phone.route('**/chapter6/**', async route => {
@@ -43,6 +45,23 @@ test.for<[string, string, object?]>([
   }, place);
   expect(level).toEqual([true, true]);
   expect(fetched.filter((url, i) => fetched.indexOf(url) !== i)).toEqual([]);
+});
+
+test('while the player looks at the title, the browser fetches what the way into the valley asks for, and only that', async ({
+  player,
+  phone,
+}) => {
+  const fetched: string[] = [];
+  phone.on('request', request => request.url().includes('/assets/') && fetched.push(request.url()));
+  const { page } = await player.open();
+  await page.waitForFunction(() => (globalThis.game.scene.getScene('boot') as BootScene).play);
+  expect(fetched.splice(0).filter(url => /static\/(?!fonts)/.test(url))).toEqual([]);
+  await vi.waitUntil(() => fetched.some(url => url.includes('flower_pack_2/flower_5')), { timeout: 400_000 });
+  const ahead = fetched.splice(0).filter(url => !url.includes('/music/'));
+  await player.start();
+  await player.isHome();
+  expect(ahead.length).toBeGreaterThan(200);
+  expect(ahead.filter(url => !fetched.includes(url))).toEqual([]);
 });
 
 test('a level that is missing is apologised for, and the player stays home', async ({ player, phone }) => {

@@ -7,6 +7,7 @@ import { unlessGone } from '../engine/unlessGone';
 import { AppleSignInButton } from '../services/accounts/AppleSignInButton';
 import { FacebookButton } from '../services/accounts/FacebookButton';
 import { Button } from '../ui/buttons/Button';
+import { fetchAhead } from './fetchAhead';
 import { LoadingScene } from './LoadingScene';
 import { MusicPlaylist } from './MusicPlaylist';
 import { runLoader } from './runLoader';
@@ -54,11 +55,10 @@ export class BootScene extends LoadingScene {
     this.fitScreen();
     super.init(false, false);
     game.tracker.bootTime.startSession();
-    void MusicPlaylist.mainTheme(this);
     game.createAdmob();
     if (!game.api) game.addModules(); // the game may come back here
     this.devOptions();
-    void this.loadBootAssets();
+    void this.lookAhead(this.loadBootAssets());
   }
 
   /** A phone may know its real size only now. */
@@ -79,6 +79,15 @@ export class BootScene extends LoadingScene {
     if (settings.debugDevices.includes(id)) this.game.debugHiddenItems = this.game.plantFlowersInstantly = true;
     if (!settings.darkStartDevices.includes(id))
       this.cameras.main.setBackgroundColor(0xffffff).fadeIn(500, 255, 255, 255);
+  }
+
+  /** Nothing that comes later may hold up the first screen. Nor may the song, where all is silent until the first touch. */
+  private async lookAhead(firstScreen: Promise<void>) {
+    const { music } = this.game;
+    if (music.locked) await firstScreen;
+    void MusicPlaylist.mainTheme(this);
+    await firstScreen;
+    await fetchAhead(this);
   }
 
   async loadBootAssets() {
