@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { AddressInfo, Socket } from 'node:net';
 import { join } from 'node:path';
-import serveFiles, { type SetHeadersResponse } from '@fastify/static';
+import serveFiles from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify';
 import { Content } from './Content';
 import { Devices } from './Devices';
@@ -27,6 +27,8 @@ declare module 'fastify' {
 }
 
 const MEBIBYTE = 1024 ** 2;
+/** Browsers ask each time whether a file has changed, but not twice on the way from the title into the valley. */
+const FRESH = 300_000;
 /** Where the page inside an app for phones says it comes from: Android and iOS. */
 const APPS = ['https://localhost', 'capacitor://localhost'];
 
@@ -70,12 +72,10 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
   return { server, devices, messages };
 }
 
-/** Browsers ask each time whether a file has changed, but not again on the way from the title into the game. */
 async function serveGame(server: FastifyInstance, root: string) {
-  const setHeaders = (reply: SetHeadersResponse, file: string) => {
-    if (file.startsWith(join(root, 'assets'))) reply.setHeader('Cache-Control', 'max-age=300');
-  };
-  await server.register(serveFiles, { root, setHeaders });
+  await server.register(serveFiles, { root });
+  const assets = { root: join(root, 'assets'), prefix: '/assets/', decorateReply: false };
+  await server.register(serveFiles, { ...assets, maxAge: FRESH });
 }
 
 /** While the server stops, no connection stays open for another question. */

@@ -116,7 +116,10 @@ test('browsers ask each time whether the page is new, but not for files that the
   const gameFolder = await makeContent({ 'page.json': {}, 'assets/list.json': {} });
   const { baseURL, stop } = await startServer({ gameFolder });
   const lifeOf = async (file: string) => (await fetch(new URL(`/${file}`, baseURL))).headers.get('Cache-Control');
-  expect([await lifeOf('page.json'), await lifeOf('assets/list.json')]).toEqual(['public, max-age=0', 'max-age=300']);
+  expect([await lifeOf('page.json'), await lifeOf('assets/list.json')]).toEqual([
+    'public, max-age=0',
+    'public, max-age=300',
+  ]);
   await stop();
 });
 
