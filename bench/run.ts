@@ -10,6 +10,7 @@ import { timeMiniGame } from './minigames';
 import { timePopup } from './popup';
 import { timeSaves, timeServers } from './server';
 import { timeValley } from './valley';
+import { timeWayToPlay } from './wayToPlay';
 
 const ROUNDS = 9;
 
@@ -54,6 +55,11 @@ const tellWait = (what: string, { seconds, first, files, megabytes, ratio }: Wai
 const { button, menu } = await timeLoading(browser, address);
 tellWait('Until the start button', button);
 tellWait('From there to the menu', menu);
+
+const { atOnce, later } = await timeWayToPlay(browser, 2);
+console.log(
+  `From the address to the first level's button, on a line of 20 Mbit/s and 40 ms: ${atOnce.toFixed(1)} s of waiting; ${later.toFixed(1)} s for who looks at the title for two more.`,
+);
 
 const { still, search, combo, hint, first, textures } = await timeLevel(browser, address);
 const inLevel = (time: number, firstTime: number) =>
