@@ -3,8 +3,8 @@ import type { Way } from '../core/SceneKey';
 import { SoundEffects } from '../core/sound/SoundEffects';
 import { animateResourceToPosition } from '../ui/flights/animateResourceToPosition';
 import type { Placed } from '../ui/layout/ScreenQuadrant';
+import { noticeWait } from '../ui/popups/noticeWait';
 import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
-import { PopUpLoading } from '../ui/popups/PopUpLoading';
 import { Glyph } from '../ui/texts/Glyph';
 import { showFloatingValue } from '../ui/texts/showFloatingValue';
 import type { GuiScene } from './GuiScene';
@@ -20,8 +20,6 @@ export interface Departure {
   leave(...way: Way): Promise<void>;
 }
 
-const PATIENCE = 700;
-
 /** Sets out for the next level. When it can't be had the player hears why, stays, and keeps the suns. */
 export function setOut(gui: GuiScene, { loader, goal, receiver, showsPrice, leave }: Departure): Promise<void> {
   return gui.game.holdWhile('input', gui, async () => {
@@ -36,18 +34,9 @@ export function setOut(gui: GuiScene, { loader, goal, receiver, showsPrice, leav
   });
 }
 
-/** Nearly always the level has been loaded long before. Whoever has to wait for it sees that. */
-export async function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure['goal']): Promise<Way | undefined> {
-  let notice: PopUpLoading | undefined;
-  const timer = gui.time.delayedCall(PATIENCE, () => {
-    notice = new PopUpLoading(gui, false);
-  });
-  try {
-    return await findWay(gui.game, loader, goal);
-  } finally {
-    timer.remove();
-    notice?.destroy();
-  }
+/** Nearly always the level has been loaded long before. */
+export function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure['goal']): Promise<Way | undefined> {
+  return noticeWait(gui, findWay(gui.game, loader, goal));
 }
 
 export function tellWhyNot(scene: GuiScene) {

@@ -45,7 +45,9 @@ test.each([
   ['they are not believed', null, 'Login with Facebook', 'Log back in'],
 ])('somebody else signs in, and %s: they hear it, and spoil no garden', async (_, known, label, message) => {
   const facebook = { id: '2' as string | null, isLoggedIn: () => Promise.reject(false), login: async () => {} };
+  let canLeave = true;
   const getByFacebookId = async () => {
+    canLeave = scene.game.input.enabled;
     facebook.id = api.facebook_id = known;
     throw { code: 2, data: { message: '' } };
   };
@@ -64,5 +66,5 @@ test.each([
   expect(popup().centralText.text.replace(/\s/g, ' ')).toContain(message);
   popup().onCancel();
   await play(1000);
-  expect([api.initialized, button.description_text!.text.trim()]).toEqual([false, label]);
+  expect([api.initialized, canLeave, button.description_text!.text.trim()]).toEqual([false, false, label]);
 });

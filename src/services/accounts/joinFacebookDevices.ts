@@ -1,5 +1,6 @@
 import type { BaseScene } from '../../core/BaseScene';
 import { unlessGone } from '../../engine/unlessGone';
+import { noticeWait } from '../../ui/popups/noticeWait';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { untilGone } from '../../ui/popups/popupEnds';
 import { findOtherDevice } from '../api/findOtherDevice';
@@ -18,7 +19,10 @@ export async function joinFacebookDevices(scene: BaseScene) {
   const isSomebodyElse = api!.facebook_id !== null && api!.facebook_id !== facebook.id;
   if (isSomebodyElse) api!.initialized = false; // until the server knows them too, their saves would go to the other one
   api!.facebook_id = facebook.id;
-  const server_data = await unlessGone(scene, findDeviceToJoin(api!));
+  const server_data = await unlessGone(
+    scene,
+    inQuiet(scene, () => findDeviceToJoin(api!)),
+  );
   if (!server_data) {
     const messageText = api!.whyNotJoined && localization.system[api!.whyNotJoined];
     if (messageText) await untilGone(new PopUpBadNews({ scene, messageText, shouldAddToManager: false }));
@@ -31,11 +35,15 @@ export async function joinFacebookDevices(scene: BaseScene) {
 
   const choice = await chooseProgress(scene, server_data, local_data, false);
   const [chosen, other] = choice === 'server_data' ? [server_data, local_data] : [local_data, server_data];
-  await api!.synchronize(chosen, other).catch(reason => console.log(TAG, 'Failed sync', reason));
+  await inQuiet(scene, () => api!.synchronize(chosen, other)).catch(reason => console.log(TAG, 'Failed sync', reason));
   chosen.game_state.versionCode ??= versionCode;
   if (choice === 'server_data') playerData.replaceGlobal(chosen.game_state);
   return choice;
 }
+
+/** Nobody sets out for a level with a garden that may be replaced. */
+const inQuiet = <Result>(scene: BaseScene, ask: () => Promise<Result>) =>
+  scene.game.holdWhile('input', scene, () => noticeWait(scene, ask()));
 
 /** When the server can't say, the next start asks again. */
 async function findDeviceToJoin(api: RestApi): Promise<SyncDevice | undefined> {
