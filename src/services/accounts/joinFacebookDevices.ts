@@ -35,9 +35,9 @@ export async function joinFacebookDevices(scene: BaseScene) {
 
   const choice = await chooseProgress(scene, server_data, local_data, false);
   const [chosen, other] = choice === 'server_data' ? [server_data, local_data] : [local_data, server_data];
-  await inQuiet(scene, () => api!.synchronize(chosen, other)).catch(reason => console.log(TAG, 'Failed sync', reason));
   chosen.game_state.versionCode ??= versionCode;
   if (choice === 'server_data') playerData.replaceGlobal(chosen.game_state);
+  await inQuiet(scene, () => api!.synchronize(chosen, other)).catch(reason => console.log(TAG, 'Failed sync', reason));
   return choice;
 }
 

@@ -74,6 +74,7 @@ async function walk(wishes: Wishes = {}) {
         if (next.code !== undefined) throw next;
         story.push('acknowledges');
       },
+      synchronize: async () => story.push('joins'),
       getToken: async () => story.push('new token'),
       notification: { getAll: async () => ({ data: notices }) },
       isReady: () => true,
@@ -174,6 +175,11 @@ test.each<[string, Wishes, string[]]>([
       ],
     },
     ['asks', 'takes coins', serverConnectError, 'asks', 'acknowledges', 'loads', 'plays'],
+  ],
+  [
+    'keeps what the player has chosen before it tells the server',
+    { answers: [{ status: SyncStatus.SYNC, server_data: { game_state: { coins: 1 } } }] },
+    ['asks', 'takes coins,versionCode', 'joins', 'loads', 'plays'],
   ],
   ['fetches what is new', { queues: chapter9 }, ['asks', 'fetches 9', 'loads', 'plays']],
   [

@@ -43,9 +43,9 @@ async function acceptForce({ api, playerData }: Game) {
 async function letPlayerChoose(game: Game, screen: DownloadScreen, decision: Choice) {
   const side = await screen.choose(decision.server_data, decision.local_data);
   const { game_state } = decision[side];
-  await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
   game_state.versionCode ??= game.versionCode;
-  game.playerData.replaceGlobal(game_state);
+  game.playerData.replaceGlobal(game_state); // first: a game that ends meanwhile must not come back with the other one
+  await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
 }
 
 function tellServer(api: NonNullable<Game['api']>, decision: Choice, side: 'server_data' | 'local_data') {
