@@ -1,4 +1,5 @@
 import Phaser from 'phaser';
+import { isChinese } from '../../engine/chineseLines';
 import { findPicture } from '../../ui/findPicture';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { FontFamily } from '../../ui/texts/FontFamily';
@@ -29,11 +30,19 @@ export class FlowerpediaTab extends Phaser.GameObjects.Container {
     this.color = color;
     this.label = label;
     this.background = scene.add.image(0, 0, ...findPicture(scene, [SpritesheetKey.FLOWERPEDIA, 'white_tab']));
-    this.labelObject = new VerdaText(scene, 0, 0, label, { fontFamily: FontFamily.DEFAULT, fontSize: '25px' });
-    this.labelObject.setScale(Math.min(1, (this.background.height - MARGIN) / this.labelObject.width));
-    this.add([this.background.setInteractive(), this.labelObject.setAngle(90)]);
+    this.labelObject = this.write(label);
+    this.add([this.background.setInteractive(), this.labelObject]);
     if (isSelected) this.select();
     else this.deselect();
+  }
+
+  /** Along the tab: letters lie on their side, Chinese signs stand one below the other. */
+  private write(label: string) {
+    const isUpright = isChinese(label);
+    const style = { fontFamily: FontFamily.DEFAULT, fontSize: '25px', align: 'center' };
+    const text = new VerdaText(this.scene, 0, 0, isUpright ? [...label] : label, style);
+    const length = isUpright ? text.height : text.width;
+    return text.setScale(Math.min(1, (this.background.height - MARGIN) / length)).setAngle(isUpright ? 0 : 90);
   }
 
   select() {
