@@ -46,7 +46,6 @@ export class RestApiInitializor {
       try {
         const other = await findOtherDevice(client);
         if (other) return this.onDeviceSync(other, local);
-        client.sync = false; // whoever shared this device's progress until now is somebody else
       } catch (reason) {
         const isSomebodyElses = linkedId && client.facebook_id; // who isn't believed is signed out by now
         if (isSomebodyElses || isOffline(reason)) throw noConnection(); // two people's gardens must not mix
@@ -116,7 +115,6 @@ export class RestApiInitializor {
 
   private onDeviceDesync(record: DeviceRecord, local: Local): SyncDecision {
     console.log(this.TAG, 'Facebook desynchronization detected!');
-    this.client.whyNotJoined = undefined; // the question that follows says it
     return { status: SyncStatus.DESYNC, server_data: parseRecord(record), local_data: this.describe(local) };
   }
 

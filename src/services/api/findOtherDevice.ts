@@ -13,8 +13,10 @@ export async function findOtherDevice(api: RestApi): Promise<SyncDevice | undefi
   api.whyNotJoined = undefined;
   try {
     const other = await askForOtherDevice(api);
-    if (!other) await api.user.update();
-    return other;
+    if (other) return other;
+    await api.user.update();
+    api.sync = false; // whoever shared this device's progress until now is somebody else
+    return undefined;
   } catch (reason) {
     api.whyNotJoined = api.facebook_id ? 'joinsLater' : 'disconnected'; // who isn't believed is signed out by now
     throw reason;

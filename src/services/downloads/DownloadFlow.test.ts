@@ -38,7 +38,7 @@ interface Wishes {
   /** How each download ends; after these all is well. */
   downloads?: DownloadStatus[];
   fromBoot?: boolean;
-  whyNotJoined?: 'joinsLater';
+  whyNotJoined?: 'joinsLater' | 'disconnected';
 }
 
 /** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
@@ -93,7 +93,11 @@ async function walk(wishes: Wishes = {}) {
       await say(message);
     },
     choose: async () => 'server_data',
-    askAboutSigningIn: async () => 'sync',
+    askAboutSigningIn: async () => {
+      story.push('signs in');
+      game.api!.whyNotJoined = undefined;
+      return 'sync';
+    },
     showLockout: async () => {
       await say('locked');
       vi.setSystemTime(Date.now() + 40_000);
@@ -143,6 +147,11 @@ test.each<[string, Wishes, string[]]>([
     'tells whoever has signed in why the progress of other devices is missing',
     { answers: [offline], whyNotJoined: 'joinsLater' },
     ['asks', system.joinsLater, 'loads', 'plays'],
+  ],
+  [
+    'lets players sign in again whom the server has not believed',
+    { whyNotJoined: 'disconnected' },
+    ['asks', 'signs in', 'asks', 'loads', 'plays'],
   ],
   [
     'waits for a connection when the chapter is missing',

@@ -96,8 +96,8 @@ export class DownloadFlow {
 
   /** Whoever has signed in waits for the progress of another device, and must not take it for lost. */
   private async explainMissingDevices() {
-    const { whyNotJoined } = this.game.api!;
-    if (whyNotJoined && this.fromBoot) await this.screen.apologise(this.texts[whyNotJoined]);
+    const isWaiting = this.fromBoot && this.game.api!.whyNotJoined === 'joinsLater';
+    if (isWaiting) await this.screen.apologise(this.texts.joinsLater);
   }
 
   private async onConnectionFailed(failure: unknown, notices: Promise<ServerNotice[]>): Promise<Step> {

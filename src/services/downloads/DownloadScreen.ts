@@ -13,7 +13,7 @@ export interface DownloadScreen {
   /** The server has closed the game for a while. */
   announceBreak(message: string): Promise<void>;
   choose(server: SyncState, local: SyncState): Promise<'server_data' | 'local_data'>;
-  /** Progress was shared with other devices, and the player is signed out: sign in again, or play alone? */
+  /** The player is signed out, and other devices may have shared the progress: sign in again, or play alone? */
   askAboutSigningIn(): Promise<'sync' | 'desync'>;
   /** Too many attempts have failed. The message helps to reach support. */
   showLockout(): Promise<void>;

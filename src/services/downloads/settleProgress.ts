@@ -8,8 +8,9 @@ type Choice = Extract<SyncDecision, { server_data: unknown }>;
 
 /** Goes on with the device's progress, the server's, or as the player says. False: the server is to be asked again. */
 export async function settleProgress(game: Game, screen: DownloadScreen, decision: SyncDecision): Promise<boolean> {
+  const isSignedOut = decision.status === SyncStatus.DESYNC || game.api!.whyNotJoined === 'disconnected';
+  if (isSignedOut && (await screen.askAboutSigningIn()) === 'sync') return false;
   if ('server_data' in decision) {
-    if (decision.status === SyncStatus.DESYNC && (await screen.askAboutSigningIn()) === 'sync') return false;
     await letPlayerChoose(game, screen, decision);
     return true;
   }
