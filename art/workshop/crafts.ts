@@ -14,6 +14,7 @@ import type { Sources } from './Sources';
 import { audioFormats } from './sound/formats';
 import type { LoopsOrder } from './sound/loops';
 import type { SoundOrder } from './sound/sounding';
+import { attributeOf, rootOf } from './svg';
 
 /** Finds the work of one kind among the sources. */
 export type Craft = (sources: Pick<Sources, 'files' | 'text'>) => Job[] | Promise<Job[]>;
@@ -23,7 +24,7 @@ const inGame = (file: string) => /^art\/(splash|boot|static|dynamic|content)\//.
 
 /** Atlas and name of a frame. What is easier told than drawn is a module that paints it. */
 export const frameOf = (file: string) => /^(.+\/spritesheet\/.+)\/([^/]+)\.(?:svg|ts)$/.exec(file);
-const formatOf = (svg: string) => /<svg\b[^>]*\sdata-format="(\w+)"/.exec(svg)?.[1] ?? 'png';
+const formatOf = (svg: string) => attributeOf(rootOf(svg), 'data-format') ?? 'png';
 const isDay = (path: string) => path.includes('daySpecific');
 const atNight = (path: string) => path.replaceAll('daySpecific', 'nightSpecific').replace(/_day(?=\.\w+$)/, '_night');
 

@@ -1,4 +1,5 @@
 import { canvasOf } from './picture';
+import { attributeOf, elementAt, numbersIn, rootOf } from './svg';
 
 /**
  * A figure is one drawing that holds the parts, the joints and the movement. Its top-level groups are the parts, from
@@ -48,14 +49,13 @@ export type Change = typeof atRest;
 
 export function readFigure(svg: string): Figure {
   const { width, height, bleed } = canvasOf(svg);
-  const root = /<svg\b[^>]*>/.exec(svg)![0];
   const parts = readParts(svg);
   return {
     width,
     height,
     bleed,
     origin: originOf(svg),
-    unit: Number(attribute(root, 'data-unit') ?? 1),
+    unit: Number(attributeOf(rootOf(svg), 'data-unit') ?? 1),
     definitions: Array.from(svg.matchAll(/^<defs>[\s\S]*?<\/defs>/gm), ([text]) => text).join(''),
     parts,
     clips: readClips(svg, parts),
@@ -65,18 +65,13 @@ export function readFigure(svg: string): Figure {
 /** Where the drawing stands. */
 export function originOf(svg: string): Point {
   const { width, height } = canvasOf(svg);
-  return pointIn(/<svg\b[^>]*>/.exec(svg)![0], 'data-origin') ?? [width / 2, height];
+  return pointIn(rootOf(svg), 'data-origin') ?? [width / 2, height];
 }
 
-const attribute = (tag: string, name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
-
 function pointIn(tag: string, name: string): Point | undefined {
-  const text = attribute(tag, name);
+  const text = attributeOf(tag, name);
   if (text === undefined) return undefined;
-  const [x, y] = text
-    .trim()
-    .split(/[\s,]+/)
-    .map(Number);
+  const [x, y] = numbersIn(text);
   if (x === undefined || y === undefined || Number.isNaN(x + y)) throw new Error(`${name}="${text}" is no point`);
   return [x, y];
 }
@@ -90,7 +85,7 @@ function readParts(svg: string): Part[] {
     const group = groups.find(match => match[1] === id);
     if (!group || above.includes(id)) throw new Error(`"${above.at(-1)}" cannot hang on "${id}"`);
     const [tag] = group;
-    const parentId = attribute(tag, 'data-parent');
+    const parentId = attributeOf(tag, 'data-parent');
     const parent = parentId === undefined ? undefined : read(parentId, [...above, id]);
     const joint = pointIn(tag, 'data-joint') ?? parent?.joint;
     if (!joint) throw new Error(`"${id}" needs a data-joint`);
@@ -98,24 +93,14 @@ function readParts(svg: string): Part[] {
       id,
       parent,
       joint,
-      expression: attribute(tag, 'data-skin'),
-      keepsSize: attribute(tag, 'data-inherit') === 'noScale',
-      drawing: wholeGroup(svg.slice(group.index)),
+      expression: attributeOf(tag, 'data-skin'),
+      keepsSize: attributeOf(tag, 'data-inherit') === 'noScale',
+      drawing: elementAt(svg, group.index),
     };
     found.set(id, part);
     return part;
   };
   return groups.map(([, id]) => read(id!));
-}
-
-function wholeGroup(text: string): string {
-  let depth = 0;
-  for (const { 0: tag, index } of text.matchAll(/<g(?=[\s>])[^>]*>|<\/g>/g)) {
-    if (tag === '</g>') depth--;
-    else if (!tag.endsWith('/>')) depth++;
-    if (!depth) return text.slice(0, index + tag.length);
-  }
-  throw new Error('a group has no end');
 }
 
 function readClips(svg: string, parts: Part[]): Record<string, Clip> {

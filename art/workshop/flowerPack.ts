@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { FlowerData, FlowerPackData, SpecialFlowerData, SpecialFlowersData } from '../../src/content/ContentTypes';
+import { attributeOf, rootOf } from './svg';
 
 /** A pack of the valley's flowers, or the flower shop's own, and the drawings in it. */
 export interface PackOrder {
@@ -52,7 +53,7 @@ class Notes {
   }
 
   attribute(name: string): string | undefined {
-    return new RegExp(`<svg\\b[^>]*\\s${name}="([^"]+)"`).exec(this.svg)?.[1];
+    return attributeOf(rootOf(this.svg), name);
   }
 
   number(name: string): number {

@@ -1,18 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
-
-/** The elements of a piece of SVG, without those inside them. */
-function elementsOf(svg: string): string[] {
-  const found: string[] = [];
-  let [depth, start] = [0, 0];
-  for (const { 0: tag, index } of svg.matchAll(/<\/?\w[^>]*>/g)) {
-    if (!depth) start = index;
-    if (tag.startsWith('</')) depth--;
-    else if (!tag.endsWith('/>')) depth++;
-    if (!depth) found.push(svg.slice(start, index + tag.length));
-  }
-  if (depth) throw new Error('a tag is left open');
-  return found;
-}
+import { attributeOf, elementsOf, numbersIn, rootOf } from './svg';
 
 const isUnpainted = (element: string) =>
   /^<(defs|\w+Gradient|filter|clipPath|mask|title|desc|metadata)\b/.test(element);
@@ -23,7 +10,7 @@ function layersOf(element: string): string[] {
   const [tag = ''] = /^<g\b[^>]*[^/]>/.exec(element) ?? [];
   if (!tag || /\s(filter|opacity|clip-path|mask|style)=/.test(tag) || !mayFilter(element)) return [element];
   const inside = elementsOf(element.slice(tag.length, -'</g>'.length));
-  return inside.flatMap(layersOf).map(part => `${tag}${part}</g>`);
+  return [...inside].flatMap(layersOf).map(part => `${tag}${part}</g>`);
 }
 
 /** What needs no filter is soon drawn: neighbours stay together. */
@@ -53,16 +40,12 @@ const coarse = 8;
 export async function drawn(svg: string): Promise<Sharp> {
   const text = svg.replace(/<!--[\s\S]*?-->/g, '');
   if (/<style\b|mix-blend-mode/.test(text)) return sharp(Buffer.from(text), { unlimited: true }); // its parts need each other
-  const { 0: root, index } = /<svg\b[^>]*>/.exec(text)!;
-  const number = (name: string) => Number(new RegExp(`\\s${name}="([^"]*)"`).exec(root)?.[1]);
-  const [x = 0, y = 0, wide = 0, high = 0] = /viewBox="([^"]*)"/
-    .exec(root)![1]!
-    .trim()
-    .split(/[\s,]+/)
-    .map(Number);
-  const [width, height] = [Math.round(number('width')), Math.round(number('height'))];
+  const root = rootOf(text);
+  const [x = 0, y = 0, wide = 0, high = 0] = numbersIn(attributeOf(root, 'viewBox')!);
+  const [width = 0, height = 0] = ['width', 'height'].map(name => Math.round(Number(attributeOf(root, name))));
 
-  const elements = elementsOf(text.slice(index + root.length, text.lastIndexOf('</svg>')));
+  const inside = text.slice(text.indexOf(root) + root.length, text.lastIndexOf('</svg>'));
+  const elements = [...elementsOf(inside)];
   const painted = elements.filter(element => !isUnpainted(element));
   const named = painted.filter(element => /\sid=/.test(element)); // others may use them
   const definitions = [...elements.filter(isUnpainted), '<defs>', ...named, '</defs>'].join('');

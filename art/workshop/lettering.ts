@@ -1,3 +1,4 @@
+import { attributeOf } from './svg';
 import { typeface } from './typeface';
 
 const round = (value: number) => Math.round(value * 100) / 100;
@@ -9,12 +10,11 @@ const round = (value: number) => Math.round(value * 100) / 100;
 export const lettered = (svg: string) =>
   svg.replace(/<text\b([^>]*)>([\s\S]*?)<\/text>/g, (_whole, tag: string, text: string) => {
     if (text.includes('<')) throw new Error(`the lettering "${text}" must be plain text`);
-    const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
-    const number = (name: string, otherwise = 0) => Number(attribute(name) ?? otherwise);
+    const number = (name: string, otherwise = 0) => Number(attributeOf(tag, name) ?? otherwise);
     const look = tag.replace(/\s(x|y|font-size|font-family|text-anchor|letter-spacing)="[^"]*"/g, '');
     const letters = lettersOf(unescaped(text.trim()), number('font-size', 16), number('letter-spacing'));
     const width = letters.reduce((sum, letter) => sum + letter.advance, 0) - number('letter-spacing');
-    const start = { start: 0, middle: -width / 2, end: -width }[attribute('text-anchor') ?? 'start'] ?? 0;
+    const start = { start: 0, middle: -width / 2, end: -width }[attributeOf(tag, 'text-anchor') ?? 'start'] ?? 0;
     return `<g${look}>${setOut(letters, start, [number('x'), number('y')])}</g>`;
   });
 

@@ -34,7 +34,7 @@ test('a full picture is cut from a larger one, so the ink draws no rim along its
 
 test('by night the day goes, the stars come out behind, lamps shine on top, and all else is darker', async () => {
   const valley = drawing(
-    `<g data-only="day"><rect width="10" height="20" fill="#fff"/></g>
+    `<g data-only="day"><g><g/></g><rect width="10" height="20" fill="#fff"/></g>
      <g data-only="night-sky"><rect width="10" height="20" fill="#f0f"/></g>
      <rect x="20" width="20" height="20" fill="#fff"/>
      <g data-only="night-light"><rect x="30" width="10" height="20" fill="#ff0"/></g>`,

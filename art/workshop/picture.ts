@@ -4,6 +4,7 @@ import type { Sharp } from 'sharp';
 import { drawn } from './layers';
 import { lettered } from './lettering';
 import { namesUsedBy, styled } from './style';
+import { attributeOf, elementAt, numbersIn, rootOf } from './svg';
 
 export const formats = ['png', 'webp', 'jpg'] as const;
 export type PictureFormat = (typeof formats)[number];
@@ -19,23 +20,17 @@ export interface Canvas {
   format: PictureFormat;
 }
 
-const rootTag = /<svg\b[^>]*>/;
-
 export function canvasOf(svg: string): Canvas {
-  const tag = rootTag.exec(svg)?.[0];
-  if (!tag) throw new Error('this is no SVG drawing');
-  const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1];
-  const [x, y, width, height] = (attribute('viewBox') ?? '')
-    .trim()
-    .split(/[\s,]+/)
-    .map(Number);
+  const root = rootOf(svg);
+  if (!root) throw new Error('this is no SVG drawing');
+  const [x, y, width, height] = numbersIn(attributeOf(root, 'viewBox') ?? '');
   if (x === undefined || y === undefined || !(width! > 0 && height! > 0)) {
     throw new Error('the drawing needs viewBox="0 0 width height"');
   }
-  const name = attribute('data-format') ?? 'png';
+  const name = attributeOf(root, 'data-format') ?? 'png';
   const format = formats.find(known => known === name);
   if (!format) throw new Error(`data-format="${name}" is none of ${formats.join(', ')}`);
-  return { x, y, width: width!, height: height!, bleed: Number(attribute('data-bleed') ?? 0), format };
+  return { x, y, width: width!, height: height!, bleed: Number(attributeOf(root, 'data-bleed') ?? 0), format };
 }
 
 /** The picture library draws nothing, and says nothing, where a name is misspelt: so we look first. */
@@ -60,10 +55,12 @@ const byDay = (svg: string) => withoutTimes(svg, 'day').rest;
 
 function withoutTimes(svg: string, kept?: string): { rest: string; groups: Record<string, string> } {
   const groups: Record<string, string> = { day: '', 'night-sky': '', 'night-light': '' };
-  const rest = svg.replace(/<g[^>]*\sdata-only="([\w-]+)"[\s\S]*?<\/g>/g, (group, time: string) => {
+  let rest = svg;
+  for (const { 1: time = '', index } of svg.matchAll(/<g\b[^>]*\sdata-only="([\w-]+)"/g)) {
+    const group = elementAt(svg, index);
     groups[time] += group;
-    return time === kept ? group : '';
-  });
+    if (time !== kept) rest = rest.replace(group, '');
+  }
   return { rest, groups };
 }
 
@@ -86,9 +83,9 @@ export async function paint(svg: string, { scale = 1, night = false } = {}): Pro
   const high = height + 2 * bleed;
   const density = scale * (width * scale > largestDoubled ? 1 : 2);
   const size = `viewBox="${x - bleed} ${y - bleed} ${wide} ${high}" width="${wide * density}" height="${high * density}"`;
-  const sized = (night ? byNight(svg) : byDay(svg)).replace(rootTag, tag =>
-    tag.replace(/\s(viewBox|width|height)="[^"]*"/g, '').replace('<svg', `<svg ${size}`),
-  );
+  const root = rootOf(svg);
+  const sizedRoot = root.replace(/\s(viewBox|width|height)="[^"]*"/g, '').replace('<svg', `<svg ${size}`);
+  const sized = (night ? byNight(svg) : byDay(svg)).replace(root, sizedRoot);
   const picture = await half(sized, Math.round(wide * scale), Math.round(high * scale));
   if (!bleed) return picture;
   return picture.extract({

@@ -3,6 +3,7 @@ import { type Craft, crafts, frameOf } from './crafts';
 import { type Job, type Problem, reasonOf } from './Job';
 import { inOrderOfPlay } from './orderOfPlay';
 import type { Sources } from './Sources';
+import { attributeOf, numbersIn, rootOf } from './svg';
 
 export interface Plan {
   jobs: Job[];
@@ -80,4 +81,7 @@ function frameFaults(sources: Pick<Sources, 'files' | 'text'>): Problem[] {
   });
 }
 
-const sizeOf = (svg: string) => /\sviewBox="\S+ \S+ (\S+) (\S+)"/.exec(svg)?.slice(1).join('x');
+const sizeOf = (svg: string) =>
+  numbersIn(attributeOf(rootOf(svg), 'viewBox') ?? '')
+    .slice(2)
+    .join('x');
