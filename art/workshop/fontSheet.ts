@@ -1,7 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { MaxRectsPacker, Rectangle } from 'maxrects-packer';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 import { encode, paint } from './picture';
 import { typeface } from './typeface';
 
@@ -57,7 +57,7 @@ export async function make({ source, folder }: FontOrder, assets: string): Promi
     const picture = await draw(sheet.rects, colour, sheet);
     // Only running text comes in other colours: half the pixels are enough for it, and every level keeps them.
     if (name !== main) picture.resize({ width: sheet.width / 2 });
-    await writeFile(join(assets, folder, `${name}.webp`), await encode(picture, 'webp'));
+    await writeFile(join(assets, folder, `${name}.webp`), await encode(await flat(picture, colour, sheet), 'webp'));
   }
   await writeFile(join(assets, folder, `${main}.xml`), layout(font, main, characters, sheet));
 }
@@ -107,6 +107,20 @@ async function draw(characters: Character[], colour: string, { width, height }: 
     typeof look === 'string' ? [] : [{ input: look, left: x, top: y }],
   );
   return sharp(await sharp(Buffer.from(letters)).composite(icons).png().toBuffer());
+}
+
+/** All but the icons in exactly one colour: at their edges, the letters shimmer in others, which takes half of the file. */
+async function flat(picture: Sharp, colour: string, { rects, width }: { rects: Character[]; width: number }) {
+  const { data, info } = await picture.raw().toBuffer({ resolveWithObject: true });
+  const share = info.width / width;
+  const icons = rects.filter(({ look }) => typeof look !== 'string');
+  const isIcon = (x: number, y: number) =>
+    icons.some(icon => x >= icon.x && x < icon.x + icon.width && y >= icon.y && y < icon.y + icon.height);
+  const ink = Buffer.from(colour.slice(1), 'hex');
+  for (let i = 0; i < data.length / 4; i++) {
+    if (!isIcon((i % info.width) / share, Math.floor(i / info.width) / share)) ink.copy(data, 4 * i);
+  }
+  return sharp(data, { raw: { width: info.width, height: info.height, channels: 4 } });
 }
 
 /** The sheet's layout in the form of the published BMFont XML. */

@@ -1,5 +1,6 @@
+import sharp from 'sharp';
 import { expect, test } from 'vitest';
-import { canvasOf, paint } from './picture';
+import { canvasOf, encode, paint } from './picture';
 
 const drawing = (body: string, root = '') =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" width="40" height="20"${root}><defs id="style"/>${body}</svg>`;
@@ -50,4 +51,13 @@ test('lettering is drawn in the colour of its text, where the anchor wants it', 
   const word = drawing('<text x="20" y="18" font-size="24" text-anchor="middle" fill="#f00">I</text>');
   expect(await pixel(word, 20, 10)).toEqual([255, 0, 0, 255]);
   expect(await pixel(word, 5, 10)).toEqual([0, 0, 0, 0]);
+});
+
+test('a thin line is as red in a small file as it was drawn', async () => {
+  const line = await paint(drawing('<path d="M5 15L35 5" stroke="#f00" stroke-width="1.5"/>'));
+  const pixels = await sharp(await encode(line, 'webp'))
+    .raw()
+    .toBuffer();
+  const reds = Array.from(pixels).filter((_, i) => i % 4 === 0 && pixels[i + 3]! > 64);
+  expect(Math.min(...reds)).toBeGreaterThan(245);
 });

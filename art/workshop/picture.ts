@@ -1,6 +1,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { Sharp } from 'sharp';
+import { withEvenGround } from './evenGround';
 import { drawn } from './layers';
 import { lettered } from './lettering';
 import { namesUsedBy, styled } from './style';
@@ -110,7 +111,7 @@ export async function encode(picture: Sharp, format: PictureFormat): Promise<Buf
       // A palette looks the same and weighs a quarter.
       return picture.png({ compressionLevel: 9, palette: !(await isGlow(picture)), quality: 92 }).toBuffer();
     case 'webp':
-      return picture.webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toBuffer();
+      return (await withEvenGround(picture)).webp({ quality: 90, alphaQuality: 100, smartSubsample: true }).toBuffer();
     case 'jpg':
       return picture.flatten({ background: '#FFFFFF' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer();
   }
