@@ -19,7 +19,7 @@ export interface FlowerMenuConfig {
 }
 
 const SLIDE = { duration: 1000, ease: 'Expo.easeOut' };
-const NAME = { fontSize: '47px', color: '#ffffff', align: 'center' };
+const NAME = { fontSize: '47px', color: '#ffffff', align: 'center', fontFamily: FontFamily.DARK };
 /** Letters that the small box has room for. */
 const SHORT_NAME = 6;
 const NAME_MARGIN = 300;
@@ -43,8 +43,7 @@ export class FlowerMenu {
   private createName(): Part[] {
     const { scene, x, y, name = '' } = this.config;
     const isLong = name.length > SHORT_NAME;
-    const fontFamily = isLong ? FontFamily.DARK : FontFamily.TEAL; // the small box is dark
-    const text = new VerdaText(scene, x, y, name, { ...NAME, fontFamily });
+    const text = new VerdaText(scene, x, y, name, NAME);
     const box = scene.add.image(x, y, ...findPicture(scene, isLong ? 'hook_dialog_box' : 'hook_dialog_box_small'));
     box.setScale(isLong ? 0.75 : 0.65);
     text.setScale(Math.min(1, box.width / (text.width + NAME_MARGIN)));

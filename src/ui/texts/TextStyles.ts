@@ -48,7 +48,7 @@ export const TextStyles = {
     FOOTER: centred('34px', BROWN),
     FOOTER_BRIGHT: centred('34px', CREAM),
     HOOK: centred('60px', CREAM, 850, { stroke: '#b596e1', shadow }),
-    HOOK_NARROW: centred('36px', CREAM, 300),
+    HOOK_NARROW: centred('36px', BROWN, 300),
     loader_bar: centred('40px', '#fff', undefined, {
       stroke: '005500',
       strokeThickness: 2,
