@@ -49,6 +49,8 @@ export class ObjectiveBanners {
 
   private async showNext() {
     const { gui } = this;
+    await gui.comboBar?.untilCelebrated(); // the banner would hide it
+    if (gui.in_objectives_layout) return;
     const objective = this.waiting.shift()!;
     SoundEffects.taskDone(gui);
     const banner = new ObjectiveCompletedBanner(gui, titleOf(objective, gui), objective.iconKey);

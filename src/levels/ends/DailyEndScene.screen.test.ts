@@ -39,7 +39,8 @@ test('the stage is cleared for whoever speaks, and a note waits until it can be 
   await play(3000); // whatever was still open over the level has gone
   screen.note('Something new!');
   await play(100);
-  const note = screen.list.at(-1) as Phaser.GameObjects.Container;
+  const parts = screen.list as Phaser.GameObjects.Container[];
+  const note = parts.find(({ last }) => (last as Phaser.GameObjects.Text | undefined)?.text === 'Something new!')!;
   for (const messageText of ['You have it now.', 'You find it at home.'])
     new PopUpMessage({ scene: screen.gui, messageText });
   await play(4000);

@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { Hub } from '../../core/Hub';
 import { hubOf } from '../../core/hubOf';
+import { wait } from '../../engine/wait';
 import { findPicture } from '../findPicture';
 import { narrowScreenScale } from '../layout/narrowScreenScale';
 import { ExplanationPopup } from '../popups/ExplanationPopup';
@@ -20,6 +21,8 @@ const DIMMED = 0.5;
 /** A player who went on finding fills it once, and then has a breath for every part. */
 const PARTS = 5;
 const TIME_PER_PART = 3000;
+/** So long a combo is celebrated below the bar. */
+const STAR_TIME = 2000;
 
 /** The bar of a level that quick finds fill and that drains between them. */
 export class ComboBar extends SegmentedFillBar {
@@ -27,6 +30,7 @@ export class ComboBar extends SegmentedFillBar {
   /** A real combo was reported since the bar was last empty. */
   isValidCombo = false;
   isEmpty = true;
+  private lastCombo = Number.NEGATIVE_INFINITY;
   /** To this the display brings the bar back after hiding it. */
   initialAlpha = DIMMED;
   fillBarShowTween?: Phaser.Tweens.Tween;
@@ -73,7 +77,15 @@ export class ComboBar extends SegmentedFillBar {
   private onCombo(level: number) {
     if (level < EXCELLENT) return;
     this.isValidCombo = true;
+    this.lastCombo = this.scene.time.now;
     this.flash();
+  }
+
+  /** Ends when the stars of the last combo have come and gone. */
+  async untilCelebrated(): Promise<void> {
+    await undefined; // whoever asks may have heard of the combo first
+    const { now } = this.scene.time;
+    if (now < this.lastCombo + STAR_TIME) await wait(this, this.lastCombo + STAR_TIME - now);
   }
 
   private shootIcon(_part: number, isAscending: boolean) {
@@ -83,8 +95,8 @@ export class ComboBar extends SegmentedFillBar {
     const x = Phaser.Math.FloatBetween(-60, 60);
     const y = Phaser.Math.FloatBetween(100, 130);
     const onComplete = () => icon.destroy();
-    this.scene.tweens.add({ targets: icon, x, y, duration: 2000, ease: 'Expo.easeOut', onComplete });
-    this.scene.tweens.add({ targets: icon, scale: 0, duration: 2000, ease: 'Expo.easeIn' });
+    this.scene.tweens.add({ targets: icon, x, y, duration: STAR_TIME, ease: 'Expo.easeOut', onComplete });
+    this.scene.tweens.add({ targets: icon, scale: 0, duration: STAR_TIME, ease: 'Expo.easeIn' });
   }
 
   private lightUp() {
