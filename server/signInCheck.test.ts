@@ -1,5 +1,4 @@
 import { generateKeyPairSync } from 'node:crypto';
-import type { FastifyRequest } from 'fastify';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
@@ -67,15 +66,10 @@ test.each([
 });
 
 test('a wrong secret keeps nobody from signing in for good, and the operator hears of it', async () => {
-  const check = createSignInCheck(
-    { ...facebook.settings, facebookAppSecret: 'hushed' } as ServerSettings,
-    facebook.places,
-  );
-  const answer = check({ headers: { 'facebook-token': 'EAAanna' } } as unknown as FastifyRequest, ANNA);
-  await expect(answer).rejects.toMatchObject({
-    statusCode: 503,
-    message: expect.stringContaining('FACEBOOK_APP_SECRET'),
-  });
+  const check = createSignInCheck({ ...facebook.settings, facebookAppSecret: 'hushed' }, facebook.places);
+  const answer = check({ headers: { 'facebook-token': 'EAAanna' } }, ANNA);
+  const message = expect.stringContaining('FACEBOOK_APP_SECRET');
+  await expect(answer).rejects.toMatchObject({ statusCode: 503, message });
 });
 
 /** A device whose player has signed in with this token. */

@@ -15,15 +15,17 @@ const MOST_TOKENS = 2;
 /** In milliseconds. Games wait twice as long for their own answer. */
 const PATIENCE = 4000;
 
+type App = Pick<ServerSettings, 'publicAddress' | 'facebookAppId' | 'facebookAppSecret'>;
+
 /** Refuses whoever names a Facebook id that isn't theirs. */
-export type CheckSignIn = (request: FastifyRequest, facebookId: string | null) => Promise<void>;
+export type CheckSignIn = (request: Pick<FastifyRequest, 'headers'>, facebookId: string | null) => Promise<void>;
 
 /**
  * Is it really them? Whoever names a Facebook id sends along the tokens that their phone got when they signed in, and
  * Facebook says whose they are; one that is theirs is enough. None is kept or logged: only a device that joins others has
  * to show them.
  */
-export function createSignInCheck(settings: ServerSettings, facebook = FACEBOOK): CheckSignIn {
+export function createSignInCheck(settings: App, facebook = FACEBOOK): CheckSignIn {
   const { publicAddress, facebookAppId: id, facebookAppSecret: secret } = settings;
   if (!publicAddress) return async () => {}; // only games on this machine get here
   return async ({ headers }, facebookId) => {
