@@ -1,7 +1,8 @@
 /**
  * Random players for so many minutes: `npm run torture -- 60`. One is cut off again and again, changes between two devices
  * and loses the server, too: the books must be right all the same. The other plays on without a break, and the page must
- * not grow heavier. What went wrong is pictured in `torture/`. With "cut off" or "steady" behind, only one of them plays.
+ * not grow heavier. Now and then both lose the graphics memory. What went wrong is pictured in `torture/`. With "cut off"
+ * or "steady" behind, only one of them plays.
  */
 import { cp, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
