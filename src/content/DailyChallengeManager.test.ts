@@ -94,7 +94,6 @@ test('a day is played to its end, and tomorrow brings other levels', () => {
 
 test.each([
   [99, 5],
-  [2.5, 2],
   [0, 1],
 ])('a save that stands at slot %d of the day goes on with slot %i', (level, slot) => {
   const { days, daily } = start();

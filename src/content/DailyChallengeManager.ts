@@ -56,7 +56,7 @@ export class DailyChallengeManager {
 
   /** The slot that the player has come to, 1 to 5. A damaged save can hold any number. */
   getLevel(): number {
-    return Math.min(Math.max(1, Math.floor(this.getData().level)), this.levelsPerDay);
+    return Math.min(Math.max(1, this.getData().level), this.levelsPerDay);
   }
 
   getChallenge(): number {

@@ -177,14 +177,14 @@ test('numbers that nobody can have reached do no harm', () => {
   storeSave(({ global, local }) => {
     Object.assign(local.settings, { SFX: 1e300, music: -3 });
     Object.assign(global.resources, { coins: -40, suns: -1 });
-    Object.assign(global.minigames.match3, { horizontal: 'wide', vertical: 1e9 });
+    Object.assign(global.minigames.match3, { horizontal: 'wide', vertical: 1e9, different: 3.5 });
     Object.assign(global.gardenData, { timeGeneratedSun: 'soon' });
   });
   const player = open();
   expect(player.getLocal().settings).toMatchObject({ SFX: 1, music: 0.5 });
   expect(player.getGlobal()).toMatchObject({
     resources: { coins: 0, suns: 0 },
-    minigames: { match3: { horizontal: 7, vertical: 4 } },
+    minigames: { match3: { horizontal: 7, vertical: 4, different: 3 } },
     gardenData: { timeGeneratedSun: null },
   });
 });

@@ -19,6 +19,12 @@ const COUNTED_FROM_ONE = new Set([
   'current_flower_pack',
   'current_flower_id',
 ]);
+/** Between two of them there is no level, no small game, no task and no tile. */
+const WHOLE = new Set([
+  ...COUNTED_FROM_ONE,
+  ...['level', 'fromChapter', 'levelFromChapter', 'totalUnlocks', 'iterator'],
+  ...['horizontal', 'vertical', 'different', 'tiles_match', 'set', 'number_of_words'],
+]);
 /** Larger ones can't be meant: nothing would be heard or shown any more, or a list be endless. */
 const LARGEST: Record<string, number> = {
   SFX: 1,
@@ -40,9 +46,10 @@ export function usableValue(key: string, stored: unknown, fallback: Plain): Plai
   if (fallback === null && NO_NUMBERS.has(key)) return isPlain(stored) ? stored : null;
   if (fallback !== null && typeof fallback !== 'number')
     return typeof stored === typeof fallback ? (stored as Plain) : fallback;
-  const number = typeof stored === 'string' && stored.trim() ? Number(stored) : stored;
-  if (typeof number !== 'number' || !(Math.abs(number) <= (LARGEST[key] ?? LARGEST_OF_ALL))) return fallback;
-  if (COUNTED_FROM_ONE.has(key)) return Math.max(1, Math.floor(number));
+  const given = typeof stored === 'string' && stored.trim() ? Number(stored) : stored;
+  if (typeof given !== 'number' || !(Math.abs(given) <= (LARGEST[key] ?? LARGEST_OF_ALL))) return fallback;
+  const number = WHOLE.has(key) ? Math.floor(given) : given;
+  if (COUNTED_FROM_ONE.has(key)) return Math.max(1, number);
   return fallback !== null && fallback < 0 ? number : Math.max(0, number); // what begins above nothing never falls below it
 }
 
