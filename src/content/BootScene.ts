@@ -87,7 +87,7 @@ export class BootScene extends LoadingScene {
     if (music.locked) await firstScreen;
     void MusicPlaylist.mainTheme(this);
     await firstScreen;
-    await fetchAhead(this);
+    await fetchAhead(this).catch(() => {}); // the loaders ask again
   }
 
   async loadBootAssets() {

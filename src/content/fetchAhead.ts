@@ -16,7 +16,7 @@ const AT_ONCE = 6;
 
 /**
  * Has the browser fetch what stands between the title and the valley, so that it's at hand when the loaders ask. Nothing
- * new begins once the scene closes. What fails is nobody's business: the loaders ask again.
+ * new begins once the scene closes. Rejects when the connection is lost.
  */
 export async function fetchAhead(scene: BaseScene): Promise<void> {
   if (Capacitor.isNativePlatform() || navigator.connection?.saveData) return;
@@ -32,13 +32,10 @@ export async function fetchAhead(scene: BaseScene): Promise<void> {
 
 /** An asset list names them as the page finds them, that of a flower pack by their place among the flowers. */
 const filesIn = (list: string) =>
-  Array.from(list.matchAll(/"(\.\/assets\/[^"]+)"|"([^"]+\/[^"]+_character_[^"]+)"/g), ([, asset, flower]) =>
-    asset ? asset : FLOWERS + flower,
+  Array.from(
+    list.matchAll(/"(\.\/assets\/[^"]+)"|"([^"]+\/[^"]+_character_[^"]+)"/g),
+    ([, asset, flower]) => asset ?? FLOWERS + flower,
   );
 
 /** To its end, as browsers keep no half files. */
-const take = (file: string) =>
-  fetch(file, { priority: 'low' }).then(
-    answer => answer.blob(),
-    () => new Blob(),
-  );
+const take = async (file: string) => (await fetch(file, { priority: 'low' })).blob();
