@@ -26,9 +26,10 @@ export async function timeLoading(browser: Browser, address: string): Promise<{ 
     const button = await page.evaluate(waitForButton);
     const firstFiles = files.splice(0);
     const menu = await page.evaluate(waitForMenu);
+    const menuFiles = [...new Set(files)]; // some were fetched ahead, and then asked for again
     await page.close();
     waits.button.push({ wait: button, ...(await fetchAlone(browser, firstFiles)) });
-    waits.menu.push({ wait: menu, ...(await fetchAlone(browser, files)) });
+    waits.menu.push({ wait: menu, ...(await fetchAlone(browser, menuFiles)) });
   }
   return { button: summary(waits.button), menu: summary(waits.menu) };
 }
