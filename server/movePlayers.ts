@@ -1,13 +1,15 @@
 import { existsSync } from 'node:fs';
 import { sql, type Transaction } from 'kysely';
 import { type Database, findFile, openPatiently, openSqlite, type Tables } from './database';
-import type { ServerSettings } from './settings';
+import { checkSettings, type ServerSettings } from './settings';
 
 /** So many rows travel together: with the players' saves they take some megabytes. */
 const LOAD = 100;
 
 /** Takes everything that a single server has kept in its file over into the database that many share. */
-export async function movePlayers({ dataFolder, databaseUrl }: Pick<ServerSettings, 'dataFolder' | 'databaseUrl'>) {
+export async function movePlayers(settings: ServerSettings) {
+  checkSettings(settings); // or no server could start there
+  const { dataFolder, databaseUrl } = settings;
   const file = findFile(dataFolder);
   if (!databaseUrl) throw new Error('DATABASE_URL names no PostgreSQL to go to');
   if (!existsSync(file)) throw new Error(`there is no ${file}`);

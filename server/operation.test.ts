@@ -77,6 +77,8 @@ test('players whose server moves to a PostgreSQL go on there, and new ones come 
   await leaver.device.delete();
   await operator.query('create database players');
   server.settings.DATABASE_URL = postgres.url.replace(/postgres$/, 'players');
+  server.settings.SIGNING_KEY = '';
+  expect(server.run('--move')).toContain('need one SIGNING_KEY');
   server.settings.SIGNING_KEY = 'cd'.repeat(32);
   expect(server.run('--move')).toContain('still at work');
   await server.kill();

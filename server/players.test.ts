@@ -56,6 +56,7 @@ test('a save that arrives late takes back no level, and none brings back deleted
   expect(await coinsAfterLoss('late')).toBe(2);
   await client.device.delete();
   await expect(client.save(createSave(2, 6), 2, 6, 0)).rejects.toMatchObject({ data: { message: 'Device not found' } });
+  expect(client.isReady()).toBe(false); // if the server has lost them, the next level brings them there again
 });
 
 test('Ben signs in on the tablet that Anna shares with her phone: her progress stays hers', async () => {

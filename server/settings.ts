@@ -51,6 +51,8 @@ export function checkSettings(settings: ServerSettings) {
   const { secretKey, downloadKey, signingKey, databaseUrl, publicAddress, facebookAppId, facebookAppSecret } = settings;
   if (!secretKey || !downloadKey) throw new Error('VITE_SECRET_KEY and VITE_DOWNLOAD_KEY are missing.');
   if (signingKey && !/^[0-9a-f]{64}$/i.test(signingKey)) throw new Error('SIGNING_KEY needs 64 hexadecimal digits.');
+  if (databaseUrl && !URL.canParse(databaseUrl))
+    throw new Error('DATABASE_URL is no address. Signs such as "/" and "#" are written %2F and %23 in its password.');
   if (databaseUrl && !signingKey) throw new Error('Servers that share a database need one SIGNING_KEY.');
   if (publicAddress && !(URL.canParse(publicAddress) && new URL(publicAddress).protocol === 'https:'))
     throw new Error(`PUBLIC_ADDRESS must be an https address, not "${publicAddress}".`);
