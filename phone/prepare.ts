@@ -50,10 +50,8 @@ async function prepareAndroid() {
   await save(`${ANDROID}/res/values/game.xml`, `<resources><string name="admob_app_id">${id}</string></resources>\n`);
   await edit(`${ANDROID}/AndroidManifest.xml`, text => {
     const turned = '$&\n            android:screenOrientation="sensorLandscape"';
-    return Object.entries(ANDROID_ENTRIES).reduce(
-      addEntry,
-      text.replace(/<activity(?![^>]*screenOrientation)/, turned),
-    );
+    const manifest = text.replace(/<activity(?![^>]*screenOrientation)/, turned);
+    return Object.entries(ANDROID_ENTRIES).reduce(addEntry, renounceExactAlarms(manifest));
   });
   await edit('android/app/build.gradle', text =>
     text
@@ -67,6 +65,15 @@ function addEntry(manifest: string, [name, value]: [string, string]) {
   if (manifest.includes(name)) return manifest;
   const entry = `<meta-data android:name="${name}" android:value="${value}" />`;
   return manifest.replace(/<application[^>]*>/, `$&\n        ${entry}`);
+}
+
+/** The plug-in for reminders wants this right, and the store would ask what for: the game's may come a little late. */
+function renounceExactAlarms(manifest: string) {
+  const name = 'android.permission.SCHEDULE_EXACT_ALARM';
+  if (manifest.includes(name)) return manifest;
+  return manifest
+    .replace(/<manifest(?![^>]*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"')
+    .replace('</manifest>', `    <uses-permission android:name="${name}" tools:node="remove" />\n$&`);
 }
 
 async function addPluginToAndroid() {

@@ -12,5 +12,5 @@ if (!existsSync('.env.local')) {
   const settings = readFileSync('.env.example', 'utf8')
     .replace(/^VITE_SECRET_KEY=$/m, `VITE_SECRET_KEY=${secret(63)}`)
     .replace(/^VITE_DOWNLOAD_KEY=$/m, `VITE_DOWNLOAD_KEY=${secret(32)}`);
-  writeFileSync('.env.local', settings);
+  writeFileSync('.env.local', settings, { mode: 0o600 });
 }

@@ -1,5 +1,6 @@
 import type { ExpressionBuilder, Transaction } from 'kysely';
 import { isRecord } from '../src/core/isRecord';
+import type { GlobalSave } from '../src/core/save/defaultSave';
 import type { Database, Tables } from './database';
 import { type Ledger, Overtaken } from './Ledger';
 import { deviceNotFound, forbidden, Refusal } from './Refusal';
@@ -167,7 +168,10 @@ export class Devices {
     return this.ledger.change(async db => {
       const device = await holdDevice(db, me);
       await db.deleteFrom('devices').where('device_uid', '=', me).execute();
-      if (device) await removeIfFree(db, device.user_id);
+      if (device) {
+        await forgetWhoSaved(db, device.user_id, me);
+        await removeIfFree(db, device.user_id);
+      }
       await removeLeftOvers(db, me);
       await db.updateTable('users').set({ created_by: '' }).where('created_by', '=', me).execute(); // others play on with it
       await db.deleteFrom('messages').where('device_uid', '=', me).execute();
@@ -255,6 +259,21 @@ async function holdDevice(db: Change, id: string) {
 async function holdFreeUser(db: Change, id: number, creator: string) {
   const user = await holdUser(db).where('id', '=', id).where('created_by', '=', creator).executeTakeFirst();
   return Boolean(user) && !(await hasDevices(db, id));
+}
+
+/** Progress that devices share also describes the one that saved it last. */
+async function forgetWhoSaved(db: Change, userId: number, me: string) {
+  const heirs = db.selectFrom('devices').select(['device_uid', 'game_state']).where('user_id', '=', userId);
+  for (const { device_uid, game_state } of await heirs.execute()) {
+    const state: Partial<GlobalSave> = JSON.parse(game_state);
+    if (state.device?.duuid !== me) continue;
+    await db
+      .updateTable('devices')
+      .set({ game_state: JSON.stringify({ ...state, device: {} }) })
+      .where('device_uid', '=', device_uid)
+      .where('game_state', '=', game_state) // a save of its own may have come meanwhile
+      .execute();
+  }
 }
 
 /** Users from attempts that got no further. */

@@ -148,8 +148,8 @@ test.each([
 
 test('nothing on the server names a device whose data was deleted, and who shared its progress plays on', async () => {
   const phone = server.createClient('forgetful-phone');
-  await join(phone, '55', createSave(3, 1, 31));
-  await join(server.createClient('faithful-tablet'), '55', createSave(3, 1, 31));
+  await join(server.createClient('faithful-tablet'), '55');
+  await join(phone, '55', { ...createSave(3, 1, 31), device: { duuid: 'forgetful-phone' } }); // the tablet gets this save
   await phone.error.create('lost');
   await phone.device.delete();
   await phone.user.create(); // an attempt to begin anew that gets no further

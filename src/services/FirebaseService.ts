@@ -10,6 +10,7 @@ export interface AnalyticsPlugin {
   setCurrentScreen(screen: { screenName: string }): Promise<unknown>;
   setUserId(user: { userId: string }): Promise<unknown>;
   setUserProperty(property: { key: string; value: string }): Promise<unknown>;
+  resetAnalyticsData(): Promise<unknown>;
 }
 
 const TAG = '[Firebase] -';
@@ -41,6 +42,11 @@ export class FirebaseService {
 
   setUserProperty(key: string, value: unknown) {
     this.send(plugin => plugin.setUserProperty({ key, value: String(value) }));
+  }
+
+  /** The phone forgets what it knows of the player. */
+  reset() {
+    this.send(plugin => plugin.resetAnalyticsData());
   }
 
   /** An event like others: the plug-in has no call of its own for errors, and keeps the name "error" for itself. */

@@ -11,6 +11,7 @@ const fails = (reason: unknown) => () => Promise.reject(reason);
 
 function player({ signedIn = false, sync = false, device = fine, user = fine } = {}) {
   const done: string[] = [];
+  const forget = vi.fn(fine);
   const game = {
     dataWasDeleted: false,
     deviceType: { isDesktop: () => false },
@@ -18,7 +19,10 @@ function player({ signedIn = false, sync = false, device = fine, user = fine } =
       isLoggedIn: () => (signedIn ? Promise.resolve(true) : Promise.reject(false)),
       logout: vi.fn(fails('Facebook plugin not present.')),
     },
-    apple: { signOut: vi.fn(fine) },
+    apple: { signOut: forget },
+    notificationManager: { cancelAll: forget },
+    admob: { consent: { reset: forget } },
+    firebase: { reset: forget },
     api: {
       sync,
       device: { delete: () => device().then(() => void done.push('device')) },
@@ -26,7 +30,7 @@ function player({ signedIn = false, sync = false, device = fine, user = fine } =
     },
     playerData: { clearStorage: () => done.push(`store ${game.dataWasDeleted ? 'after' : 'before'} the mark`) },
   };
-  return { game: game as unknown as Game, done, logout: game.facebook.logout };
+  return { game: game as unknown as Game, done, forget, logout: game.facebook.logout };
 }
 
 test.each([
@@ -35,20 +39,20 @@ test.each([
   ['an earlier attempt got half way', { device: fails(alreadyGone) }, ['user', 'store after the mark'], 0],
   ['other devices share the user', { sync: true }, ['device', 'store after the mark'], 0],
 ])('data is deleted when %s', async (_, state, expected, logouts) => {
-  const { game, done, logout } = player(state);
+  const { game, done, forget, logout } = player(state);
   await clearData(game);
   expect(done).toEqual(expected);
   expect(logout).toHaveBeenCalledTimes(logouts);
-  expect(game.apple.signOut).toHaveBeenCalled();
+  expect(forget).toHaveBeenCalledTimes(4); // sign-in, reminders, the answer about adverts, and analytics
 });
 
 test.each([
   ['the connection is lost', { device: fails(offline) }, offline, false],
   ['the server refuses half way', { user: fails(refused) }, refused, true],
 ])('nothing on the device is touched when %s', async (_, state, reason, hasBegun) => {
-  const { game, done, logout } = player({ signedIn: true, ...state });
+  const { game, done, forget, logout } = player({ signedIn: true, ...state });
   await expect(clearData(game)).rejects.toBe(reason);
   expect(game.dataWasDeleted).toBe(false);
   expect(done).not.toContain('store after the mark');
-  expect([hasBegunToClear(game), logout.mock.calls.length]).toEqual([hasBegun, 0]);
+  expect([hasBegunToClear(game), logout.mock.calls.length, forget.mock.calls.length]).toEqual([hasBegun, 0, 0]);
 });

@@ -1,7 +1,8 @@
 import type { Game } from '../Game';
 import { isMessage } from './api/ApiErrorCode';
 
-type Hub = Pick<Game, 'deviceType' | 'facebook' | 'apple' | 'api' | 'dataWasDeleted' | 'playerData'>;
+type Phone = Pick<Game, 'notificationManager' | 'admob' | 'firebase' | 'apple' | 'facebook'>;
+type Hub = Phone & Pick<Game, 'deviceType' | 'api' | 'dataWasDeleted' | 'playerData'>;
 
 /** Games of whose player the server has forgotten a part. */
 const begun = new WeakSet<Hub>();
@@ -14,12 +15,16 @@ export async function clearData(game: Hub) {
   await game.api?.device.delete().catch(allowForgotten);
   begun.add(game);
   if (!game.api?.sync) await game.api?.user.delete();
-  if (!game.deviceType.isDesktop()) await signOut(game);
+  if (!game.deviceType.isDesktop()) await clearPhone(game);
   game.dataWasDeleted = true; // from here on nothing may write the old save again
   game.playerData.clearStorage();
 }
 
-async function signOut({ facebook, apple }: Hub) {
+/** What a phone keeps of its player beside the save. */
+async function clearPhone({ notificationManager, admob, firebase, apple, facebook }: Phone) {
+  notificationManager.cancelAll();
+  admob?.consent?.reset();
+  firebase.reset();
   await apple.signOut();
   try {
     if (await facebook.isLoggedIn().catch(() => false)) await facebook.logout();

@@ -33,4 +33,9 @@ export class AdConsent {
   change(): Promise<unknown> {
     return this.plugin.showPrivacyOptionsForm();
   }
+
+  /** Whoever begins anew is asked anew. */
+  reset() {
+    this.plugin.resetConsentInfo().catch(error => console.warn('The answer about adverts stays:', error));
+  }
 }

@@ -16,6 +16,7 @@ export type AdMobPlugin = Record<Call | ShowCall, (advert: { adId: string }) => 
   requestConsentInfo(): Promise<ConsentInfo>;
   showConsentForm(): Promise<ConsentInfo>;
   showPrivacyOptionsForm(): Promise<unknown>;
+  resetConsentInfo(): Promise<unknown>;
   initialize(options: { testingDevices: string[]; initializeForTesting: boolean }): Promise<unknown>;
   addListener(event: string, listener: (info?: { message?: string }) => void): unknown;
 };
