@@ -267,11 +267,14 @@ export class SettingsPanel extends PopupAbstract {
       ...place,
       label: labels.adChoices,
       color: Button.Color.BLUE,
-      buttonCallback: () =>
-        hub.admob!.consent!.change().catch(error => {
+      buttonCallback: async () => {
+        try {
+          await hub.holdWhile('input', this, () => hub.admob!.consent!.change());
+        } catch (error) {
           console.warn('The form about adverts did not open:', error);
           new PopUpBadNews({ scene, messageText: hub.localization.system.ads.failed, shouldAddToManager: false });
-        }),
+        }
+      },
     });
   }
 

@@ -76,7 +76,7 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     this.askAboutTracking().catch(logFailure('iosAppTrackingTransparency'));
   }
 
-  /** Whoever has said no to this is not asked once more, by the form about adverts: that one comes first. */
+  /** After the form about adverts: that one would ask again whoever has just refused to be tracked. */
   private async askAboutTracking() {
     const { deviceType, admob } = this.game;
     await admob?.start().catch(() => {});
