@@ -2,10 +2,13 @@ import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
 import type { FlowerData } from '../content/ContentTypes';
 import { queueSkeleton } from '../content/skeletonFiles';
+import { hubOf } from '../core/hubOf';
 import { play } from '../engine/stage';
 import { GlobalEvents } from '../ui/GlobalEvents';
 import type { PopUpMessage } from '../ui/popups/PopUpMessage';
 import { popupStage, silenceLog } from '../ui/popups/popupStage';
+import { VisualExplanationPopup } from '../ui/popups/VisualExplanationPopup';
+import { FlowerGrownMessage } from './FlowerGrownMessage';
 import { GrowingFlower } from './GrowingFlower';
 
 const { WATER_FLOWER, FLOWER_FINISHES_GROW } = GlobalEvents;
@@ -97,4 +100,15 @@ test('the player is congratulated on a grown flower once', async () => {
   emitter.emit(WATER_FLOWER, 100, true);
   await play(2500);
   expect(messages()).toHaveLength(0);
+});
+
+test('whose first flower grows up at once is praised once, and then hears how it goes on', async () => {
+  silenceLog();
+  const { scene, emitter, plant } = await valley(250);
+  const { game } = Object.assign(scene, { game: hubOf(scene) });
+  Object.assign(game, { isInMainMenu: true });
+  plant();
+  emitter.emit(WATER_FLOWER, 100, true);
+  await play(2500);
+  expect(game.popUpManager.activePopups).toEqual([expect.any(FlowerGrownMessage), expect.any(VisualExplanationPopup)]);
 });

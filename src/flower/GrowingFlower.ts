@@ -125,7 +125,8 @@ export class GrowingFlower extends SpineAnimation {
     scene.time.delayedCall(2 * delay, () => this.emitter.emit(GlobalEvents.FLOWER_GROWS));
     this.hub.flowerPackManager.setCurrentFlowerGrowth(flowerData.grow);
     await Promise.allSettled(growing); // a flower drawn without one of its controls must not hold up the game
-    this.emitter.emit(GlobalEvents.FLOWER_FINISHES_GROW);
+    this.emitter.emit(GlobalEvents.FLOWER_FINISHES_GROW); // the display comes back before anything is told
+    void FlowerGrownMessage.checkToCongragulate(this.gui);
     this.checkForFinishGrow();
   }
 
@@ -136,10 +137,7 @@ export class GrowingFlower extends SpineAnimation {
     }
     this.tweens.get(bone)?.stop();
     return new Promise(resolve => {
-      const onComplete = () => {
-        void FlowerGrownMessage.checkToCongragulate(this.gui);
-        resolve();
-      };
+      const onComplete = () => resolve();
       const motion = { scaleX: size, scaleY: size, delay: this.growDelay, duration, ease: 'Sine.easeInOut' };
       this.tweens.set(bone, this.scene.tweens.add({ targets: bone, ...motion, onComplete }));
     });

@@ -227,15 +227,15 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     if (!--this.guests) this.fadeStage(1);
   }
 
-  /** In a few words beside all else, one note after the other. */
-  note(text: string) {
-    this.notes = this.notes.then(() => showNotification(this, text));
-  }
-
   private fadeStage(alpha: number) {
     const { tweens } = this.scene;
     tweens.killTweensOf(this);
     tweens.add({ targets: this, alpha, duration: CLEARING });
+  }
+
+  /** In a few words beside all else, one note after the other. */
+  note(text: string) {
+    this.notes = this.notes.then(() => showNotification(this, text));
   }
 
   /** A gift, once, for who has run short. */
