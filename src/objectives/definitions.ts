@@ -1,3 +1,4 @@
+import type { LanguageTable } from '../core/Localization';
 import type { ObjectiveDefinition, Values } from './ObjectiveDefinition';
 import { ObjectiveType } from './ObjectiveType';
 
@@ -7,7 +8,8 @@ const AMAZING = 4;
 /** What can be asked of the player. */
 interface Kind {
   counter: string;
-  iconKey: string;
+  /** Names its drawing, and its title in every language. */
+  iconKey: keyof LanguageTable['mainMenu']['objectives']['titles'];
   title: (target: number) => string;
   isHard?: boolean;
   /** Further targets beside the number to reach. */
