@@ -38,3 +38,18 @@ test('who had played everything gets a new chapter by itself, and can play it wi
   expect(await player.page.evaluate(dataOfChapter)).toBe(9);
   expect(player.errors).toEqual([]);
 });
+
+test('who wins a chapter in a train has the valley there, and the next chapter after the ride', async ({
+  player,
+  phone,
+}) => {
+  await phone.route('**/api/**', route => route.abort());
+  const inTheTrain = { current_chapter: 9, current_level: 1, currentChapterLevels: null, global_level: 39 };
+  await player.openValley({ ...inTheTrain, reviewPopUpShown: true });
+  await player.bigButtonSays('PLAY');
+  await phone.unroute('**/api/**');
+  await player.play();
+  await player.levelIsOpen();
+  expect(await player.page.evaluate(progress)).toEqual([9, 1, 39]);
+  expect(player.errors).toEqual([]);
+});
