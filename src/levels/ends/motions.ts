@@ -64,7 +64,7 @@ export async function showNotification(end: EndScene, text: string) {
   const { scene } = end;
   const note = scene.add.container(end.centerX + NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
     scene.add.image(0, 0, 'hook_dialog_box_small').setScale(1.45),
-    scene.add.text(0, 0, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5),
+    scene.add.text(0, -5, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5),
   ]);
   end.add(note);
   void animateAlpha(note);
