@@ -218,7 +218,7 @@ export class RestApi {
       if (isAlone && number === this.uploadsStarted) this.serverGameState = text;
     } catch (reason) {
       console.log(this.TAG, 'Failed updating', what);
-      if (isMessage(reason, 'Device not found')) this.initialized = false; // an old copy was brought back: the next level makes up for it
+      if (isMessage(reason, 'Device not found')) this.initialized = false; // it went back to an old copy: on the next way out of the valley it hears of this device anew
       throw reason;
     } finally {
       this.uploadsRunning--;
