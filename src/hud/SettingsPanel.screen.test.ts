@@ -55,12 +55,12 @@ test('only what leads somewhere is offered', async () => {
   expect(labels(await open())).toContain('Privacy Policy');
 });
 
-test('whom the law lets change the answer about adverts finds the form, or hears that it has to wait', async () => {
+test('whom the law lets change the answer about adverts finds the form, or hears that it does not open', async () => {
   const change = vi.fn(() => Promise.reject(new Error('no connection')));
   const { press, shown } = await open({ admob: { consent: { canChange: () => true, change } } });
   await press('Ad Choices');
   expect(change).toHaveBeenCalled();
-  expect((shown(PopUpMessage) as PopUpMessage).centralText.text).toMatch('try again later');
+  expect((shown(PopUpMessage) as PopUpMessage).centralText.text).toBe('Something went wrong!');
 });
 
 test('all data is deleted after two questions and a countdown that a tap stops', async () => {

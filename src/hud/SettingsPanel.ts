@@ -272,7 +272,8 @@ export class SettingsPanel extends PopupAbstract {
           await hub.holdWhile('input', this, () => hub.admob!.consent!.change());
         } catch (error) {
           console.warn('The form about adverts did not open:', error);
-          new PopUpBadNews({ scene, messageText: hub.localization.system.ads.failed, shouldAddToManager: false });
+          const { somethingWentWrong: messageText } = hub.localization.system;
+          new PopUpBadNews({ scene, messageText, shouldAddToManager: false });
         }
       },
     });
