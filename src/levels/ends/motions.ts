@@ -1,6 +1,7 @@
 import Phaser from 'phaser';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { animate } from '../../engine/animate';
+import { evenOut } from '../../ui/texts/evenOut';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import type { EndScene } from './EndScene';
 
@@ -64,7 +65,7 @@ export async function showNotification(end: EndScene, text: string) {
   const { scene } = end;
   const note = scene.add.container(end.centerX + NOTE.x / end.hub.aspectRatioModifier, NOTE.y, [
     scene.add.image(0, 0, 'hook_dialog_box_small').setScale(1.45),
-    scene.add.text(0, -5, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5),
+    evenOut(scene.add.text(0, -5, text, TextStyles.POPUP.HOOK_NARROW).setOrigin(0.5)),
   ]);
   end.add(note);
   void animateAlpha(note);
