@@ -6,7 +6,7 @@ import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { tellWhyNot } from '../../hud/setOut';
 import type { Picture } from '../../ui/findPicture';
-import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { offerReward } from '../../ui/popups/offerReward';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
 import { untilClosing } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
@@ -109,16 +109,11 @@ export class DailyEndScene extends EndScene {
   private async showResult() {
     if (this.fromMenu) return;
     const { gui: scene, levelReward: rewards, pendingReward: inGlobal } = this;
-    const isQueued = { shouldAddToManager: false };
-    if (!inGlobal) {
-      const { timesUp: messageText } = this.hub.localization.levelScene;
-      await untilClosing(new PopUpBadNews({ scene, messageText, ...isQueued }));
-      return;
-    }
-    const look = { backgroundTexture: 'transparent_placeholder', ...isQueued };
-    const popup = new ClaimRewardPopup({ scene, rewards, inGlobal, ...look });
-    void popup.initialize();
-    await untilClosing(popup);
+    const { timesUp: messageText } = this.hub.localization.levelScene;
+    const result = inGlobal
+      ? offerReward({ scene, rewards, inGlobal, backgroundTexture: 'transparent_placeholder' })
+      : new PopUpBadNews({ scene, messageText, shouldAddToManager: false });
+    await untilClosing(result);
   }
 
   private createHeadline() {

@@ -1,7 +1,7 @@
 import type Phaser from 'phaser';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
-import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { offerReward } from '../../ui/popups/offerReward';
 import { untilClosing } from '../../ui/popups/popupEnds';
 import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { TextStyles } from '../../ui/texts/TextStyles';
@@ -36,16 +36,10 @@ export class LevelRewards {
     if (level === 1) resourceManager.updateResource('water', -held, { isShownElsewhere: true });
   }
 
-  async showLevelRewardPopup() {
-    const popup = new ClaimRewardPopup({
-      scene: this.end.gui,
-      rewards: this.levelReward,
-      inGlobal: this.pendingReward,
-      backgroundTexture: 'transparent_placeholder',
-      shouldAddToManager: false,
-    });
-    void popup.initialize();
-    await untilClosing(popup);
+  showLevelRewardPopup() {
+    const { end, levelReward: rewards, pendingReward: inGlobal } = this;
+    const backgroundTexture = 'transparent_placeholder';
+    return untilClosing(offerReward({ scene: end.gui, rewards, inGlobal, backgroundTexture }));
   }
 
   /** Quick finds are worth coins. */

@@ -11,7 +11,7 @@ import { liftCounter } from '../../hud/liftCounter';
 import { NotificationKind } from '../../services/NotificationKind';
 import { addValleyBackdrop } from '../../ui/addValleyBackdrop';
 import { Button } from '../../ui/buttons/Button';
-import { ClaimRewardPopup } from '../../ui/popups/ClaimRewardPopup';
+import { offerReward } from '../../ui/popups/offerReward';
 import { untilGone } from '../../ui/popups/popupEnds';
 import { signboard } from '../../ui/texts/signboard';
 import { Windmill } from './Windmill';
@@ -115,14 +115,8 @@ export class SpinTheWheelLayer extends Phaser.GameObjects.Container {
     SoundEffects.wheelClick(scene, 1);
     SoundEffects.reward(scene);
     if (scene.coins) void scene.showElement(scene.coins);
-    const popup = new ClaimRewardPopup({
-      scene,
-      headline: scene.game.localization.system.congratulationsHeadline,
-      rewards: promise.rewards,
-      inGlobal: promise,
-      shouldAddToManager: false,
-    });
-    void popup.initialize();
+    const { congratulationsHeadline: headline } = scene.game.localization.system;
+    const popup = offerReward({ scene, headline, rewards: promise.rewards, inGlobal: promise });
     void unlessGone(this, untilGone(popup)).then(() => this.onPrizeClaimed(prize));
   }
 

@@ -4,6 +4,8 @@ import type { PendingReward } from '../../core/save/defaultSave';
 import { play } from '../../engine/stage';
 import type { Game } from '../../Game';
 import { ClaimRewardPopup, type ClaimRewardPopupConfig } from './ClaimRewardPopup';
+import { offerReward } from './offerReward';
+import { untilClosing } from './popupEnds';
 import { popupStage, silenceLog, tapOn } from './popupStage';
 
 const coins = { type: 'coins', value: 30, texture: 'coin' };
@@ -84,6 +86,21 @@ test('a popup that is taken away while its rewards fly keeps them for another ti
   popup.destroy();
   await play(1000);
   expect([save.rewardsToClaim.length, updateResource.mock.calls.length]).toEqual([1, 0]);
+});
+
+test.each([
+  ['is held out by another popup', false],
+  ['fails to open', true],
+])('whoever waits for a reward that %s goes on, and it stays in the save', async (_, isBroken) => {
+  const { popup } = offer({ rewards: [coins] });
+  const [inGlobal] = save.rewardsToClaim;
+  if (isBroken) popup.destroy();
+  const held = offerReward({ scene, rewards: [coins], inGlobal });
+  if (isBroken) vi.spyOn(held, 'registerRewards').mockImplementation(fail);
+  const goOn = vi.fn();
+  void untilClosing(held).then(goOn);
+  await play(500);
+  expect([goOn.mock.calls.length, held.scene, save.rewardsToClaim]).toEqual([1, undefined, [inGlobal]]);
 });
 
 test('instant rewards belong to the player when the popup opens; one without rewards still closes', async () => {
