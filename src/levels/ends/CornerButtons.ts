@@ -59,7 +59,7 @@ export class CornerButtons {
   }
 
   private async createLevelListButton(x: number, y: number) {
-    const buttonCallback = () => void this.end.gui.openLevelList();
+    const buttonCallback = () => void this.end.makeRoomFor(this.end.gui.openLevelList());
     await this.addToGui(x, y, { texture: 'level-list-button', buttonCallback });
   }
 
