@@ -391,11 +391,6 @@ export class Game extends Hub {
     return isNight;
   }
 
-  /** A lesson's arrow must not point at what the question hides. */
-  override get canLeaveGame(): boolean {
-    return super.canLeaveGame && !this.walkthroughManager.runningWalkthrough;
-  }
-
   calculateEconomy() {
     calculateEconomy(this);
   }

@@ -23,6 +23,7 @@ const question = () => game.popUpManager.activePopups[0] as PopUpConfirm | undef
 beforeEach(async () => {
   const { scene, ...stage } = await popupStage({
     transition: { transitioning: false },
+    walkthroughManager: { runningWalkthrough: false },
     levelScenes: { [LevelMode.NORMAL.key]: Level },
     resourceManager: { on: vi.fn(), off: vi.fn() },
   });
@@ -42,12 +43,21 @@ test.each([false, true])('whoever thinks about leaving loses no time (clock at r
   expect([gui.timer!.isPaused, game.isFree, question()]).toEqual([wasPaused, true, undefined]);
 });
 
-test('nobody is asked a question while no answer can be given', async () => {
-  const letPlay = game.hold('input', gui);
+test.each([
+  ['no answer can be given', () => game.hold('input', gui)],
+  [
+    'a lesson points at something',
+    () => {
+      Object.assign(game.walkthroughManager, { runningWalkthrough: true });
+      return () => Object.assign(game.walkthroughManager, { runningWalkthrough: false });
+    },
+  ],
+])('nobody is asked a question while %s', async (_, begin) => {
+  const end = begin();
   void offerToLeave(game);
   await play(500);
   expect([question(), gui.visibilityCounter]).toEqual([undefined, 0]);
-  letPlay();
+  end();
   void offerToLeave(game);
   expect(question()).toBeDefined();
 });

@@ -13,7 +13,7 @@ const { Character, CharacterExpression, PanelSize } = PopUpConfirm;
 
 /** The phone's back button: asks whether to leave. Who leaves for the first time is asked for feedback instead. */
 export async function offerToLeave(game: Game) {
-  if (!game.canLeaveGame) return;
+  if (!game.canLeaveGame || game.walkthroughManager.runningWalkthrough) return; // its arrow would point at nothing
   const scene = openStage(game);
   const gui = game.scene.getScene(SceneKey.GUI) as GuiScene | null;
   void gui?.hideAllElements();
