@@ -1,4 +1,5 @@
 import { isRecord } from '../../core/isRecord';
+import { fetchPatiently } from '../fetchPatiently';
 import { noConnection } from './ApiErrorCode';
 
 export interface ApiRequest {
@@ -37,7 +38,13 @@ export class ApiConnection {
     try {
       const signal = AbortSignal.timeout(this.timeout);
       const address = this.baseURL + url.slice(1);
-      const response = await fetch(address, { method: method.toUpperCase(), headers, body, signal, keepalive });
+      const response = await fetchPatiently(address, {
+        method: method.toUpperCase(),
+        headers,
+        body,
+        signal,
+        keepalive,
+      });
       const answer: unknown = await response.json();
       if (!isAnswer(answer)) throw noConnection(); // somebody else's page
       return { isOk: response.ok, answer };

@@ -18,7 +18,10 @@ function answerWith(...answers: (Response | Promise<Response>)[]) {
   vi.stubGlobal('fetch', fetch);
   return fetch;
 }
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
 
 test.each([
   ['a stopped server behind the page', new Response('', { status: 502 })],
@@ -28,6 +31,18 @@ test.each([
   answerWith(response);
   const reason = { code: ApiErrorCode.NO_CONNECTION, data: null };
   await expect(createClient().device.exists()).rejects.toEqual(reason);
+});
+
+test.each([
+  [2, 'fulfilled', 3],
+  [9, 'rejected', 4],
+])('a question that a busy proxy puts off %i times is %s', async (times, outcome, questions) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const fetch = answerWith(...Array.from({ length: times }, () => new Response('<h1>Busy</h1>', { status: 503 })));
+  const end = Promise.allSettled([createClient().user.create()]);
+  await vi.runAllTimersAsync();
+  expect((await end)[0].status).toBe(outcome);
+  expect(fetch).toHaveBeenCalledTimes(questions);
 });
 
 test('a server with another key than before hears once more who asks, with each request that it denies', async () => {

@@ -1,6 +1,7 @@
 import { FileManager } from '../../content/FileManager';
 import { isRecord } from '../../core/isRecord';
 import { deviceFiles } from '../../device/deviceFiles';
+import { fetchPatiently } from '../fetchPatiently';
 import { DownloadProgress, DownloadStatus } from './DownloadStatus';
 
 export interface DownloadEntry {
@@ -163,7 +164,7 @@ export class Downloader {
     };
     try {
       const options = { headers: this.headers, signal: line.signal };
-      const response = await fetch(url + this.getUrlsSearchParams(params), options);
+      const response = await fetchPatiently(url + this.getUrlsSearchParams(params), options);
       const { headers } = response;
       if (!response.ok) throw await this.explain(response);
       if (headers.get('Content-Type')?.startsWith('text/html')) throw DownloadStatus.NETWORK_ERROR; // a hotel's page
