@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { accessSync, constants, existsSync } from 'node:fs';
 import { mkdir, readFile } from 'node:fs/promises';
 import type { FastifyInstance } from 'fastify';
 import { createServer } from './createServer';
@@ -11,7 +11,10 @@ const SETTINGS = '.env.local';
 /** Longer than any game waits for an answer. */
 const LONGEST_STOP = 8000;
 
-if (existsSync(SETTINGS)) process.loadEnvFile(SETTINGS);
+if (existsSync(SETTINGS)) {
+  accessSync(SETTINGS, constants.R_OK); // says so when another user may not read it; the next line would say it isn't there
+  process.loadEnvFile(SETTINGS);
+}
 const settings = readSettings(process.env);
 await mkdir(settings.dataFolder, { recursive: true, mode: 0o700 }); // players' progress is nobody else's business
 
