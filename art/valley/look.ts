@@ -48,7 +48,7 @@ await view.landscape('dirt', 'grassBlades');
 if (isFull) {
   const { game } = testHub({ localization });
   const menu = { game, flowerCycle: { state: 'PLAY' } } as unknown as MainMenuScene;
-  for (const { texture, x, y } of Object.values(menuDisplay(menu)).flat().filter(Boolean)) {
+  for (const { texture, x, y } of Object.values(menuDisplay(menu)).filter(Boolean)) {
     if (texture?.[0] !== 'guiMainMenuSpritesheet') continue;
     const place = { x: (x * width) / 1920, y: (y * height) / 1080, scaleX: height / 1080 };
     await view.lay(await gui(texture[1]), place);

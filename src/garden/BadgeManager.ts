@@ -28,8 +28,7 @@ export class BadgeManager {
     const { gui } = this;
     const buttonCallback = () => this.say(this.texts.badgeManager);
     const place = { x: 110, y: 320, scale: 1.15, texture: pictureOf(GardenBadge.novice) };
-    this.badge = new Button({ scene: gui, ...place, buttonCallback });
-    gui.addLate(this.badge);
+    this.badge = gui.addWidget(new Button({ scene: gui, ...place, buttonCallback }));
   }
 
   changeTexture(level: number) {

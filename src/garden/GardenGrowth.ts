@@ -40,7 +40,7 @@ export class GardenGrowth {
     const { id } = addGarden(gardenData, additionalConfig.length);
     console.log('[GARDEN] - A new garden has been added to player config', id);
     game.playerData.save();
-    gui.checkToCreateGardenChangeButtons(true);
+    gui.checkToCreateGardenChangeButtons();
     void this.offerVisit(id);
   }
 

@@ -1,7 +1,6 @@
 import Phaser from 'phaser';
 import { SceneKey } from '../core/SceneKey';
 import { fadeAway } from '../engine/fadeAway';
-import type { GuiWidget } from '../hud/DisplayVisibility';
 import type { GuiConfig } from '../hud/GuiConfig';
 import { GuiScene } from '../hud/GuiScene';
 import { Button, type ButtonConfig } from '../ui/buttons/Button';
@@ -60,7 +59,7 @@ export class GardenGui extends GuiScene {
     this.createBadgeManager();
     this.createShopButton();
     this.createPlayButton();
-    this.checkToCreateGardenChangeButtons(false);
+    this.checkToCreateGardenChangeButtons();
     super.create();
     if (this.stars) Object.assign(this.stars.setAlpha(0), { shouldBeExcludedFromFading: true }); // only the shop needs them
   }
@@ -73,23 +72,20 @@ export class GardenGui extends GuiScene {
 
   // ---- buttons ----
 
-  private addButton(frame: string, place: Placing, buttonCallback: () => void): Button {
+  private createButton(frame: string, place: Placing, buttonCallback: () => void): Button {
     return new Button({ ...place, scene: this, texture: [SpritesheetKey.GARDEN, frame], buttonCallback });
   }
 
   private createHomeButton() {
     const look = this.game.isNight ? 'btn_home_night' : 'btn_home_day';
-    this.btn_home = this.addButton(look, { x: 109, y: 823, scale: 1.13 }, () =>
-      this.wayToPlay.leaveFor(SceneKey.MAIN_MENU),
-    );
-    this.elements.push(this.btn_home);
+    const leave = () => this.wayToPlay.leaveFor(SceneKey.MAIN_MENU);
+    this.btn_home = this.addWidget(this.createButton(look, { x: 109, y: 823, scale: 1.13 }, leave));
   }
 
   private createSunsButton() {
     const buttonCallback = () => this.parentScene.help.closeSunsTooltip();
     const place = { x: 960, y: 990, scale: 0.9, interactionSizeMultiplier: 1.2 };
-    this.btn_collectSuns = new CollectSunsButton({ ...place, scene: this, label: ' ', buttonCallback });
-    this.elements.push(this.btn_collectSuns);
+    this.btn_collectSuns = this.addWidget(new CollectSunsButton({ ...place, scene: this, label: ' ', buttonCallback }));
   }
 
   createBadgeManager() {
@@ -98,39 +94,27 @@ export class GardenGui extends GuiScene {
   }
 
   private createShopButton() {
-    const button = this.addButton('btn_gardenShop', { x: 1821, y: 978, scale: 0.9 }, () => this.openShop());
+    const button = this.createButton('btn_gardenShop', { x: 1821, y: 978, scale: 0.9 }, () => this.openShop());
     const { coins, suns } = this.game.playerData.getGlobal().resources;
     if (coins > 60 && suns < 44) button.initializeGlowAndPulse(2000);
     else if (coins > 60 && suns < 70) button.initializeGlow(2000);
-    this.btn_gardenShop = button;
-    this.elements.push(button);
+    this.btn_gardenShop = this.addWidget(button);
   }
 
   private createPlayButton() {
     const play = () => this.emitter.emit(GlobalEvents.PLAY_GAME_REQUESTED, true);
-    this.btn_play_level = this.addButton('btn_play_round', { x: 109, y: 980, scale: 0.85 }, play);
-    this.elements.push(this.btn_play_level);
+    this.btn_play_level = this.addWidget(this.createButton('btn_play_round', { x: 109, y: 980, scale: 0.85 }, play));
   }
 
   /** With a second garden come the ways between them. */
-  checkToCreateGardenChangeButtons(addToContainer: boolean) {
+  checkToCreateGardenChangeButtons() {
     if (this.btn_change_left || this.gardenManager.getGardenData().gardens.length < 2) return;
     const go = (step: number) => this.game.isFree && this.emitter.emit(Garden.CHANGE_GARDEN, step);
     const arrow = (x: number, step: number) =>
-      this.addButton('arrow_right', { x, y: 540, scale: 1.35 }, () => void go(step));
+      this.addWidget(this.createButton('arrow_right', { x, y: 540, scale: 1.35 }, () => void go(step)));
     this.btn_change_left = arrow(79, -1);
     this.btn_change_left.button_body.setScale(-1, 1);
     this.btn_change_right = arrow(1841, 1);
-    const arrows = [this.btn_change_left, this.btn_change_right];
-    if (addToContainer) this.addLate(...arrows);
-    else this.elements.push(...arrows);
-  }
-
-  /** What joins a display that stands already. While that is hidden, it waits with the rest. */
-  addLate(...widgets: GuiWidget[]) {
-    this.elements.push(...widgets);
-    this.scalingContainer.add(widgets);
-    if (this.visibilityCounter) for (const widget of widgets) widget.setAlpha(0);
   }
 
   // ---- planting ----
@@ -146,7 +130,7 @@ export class GardenGui extends GuiScene {
       this.btn_plantConfirm = this.btn_plantCancel = undefined;
     };
     const yes = { x: 1060, y: 940, scale: 1.2 };
-    this.btn_plantConfirm = this.addButton('btn_plant', yes, end(Shop.FLOWER_PLANT_REQUESTED));
+    this.btn_plantConfirm = this.createButton('btn_plant', yes, end(Shop.FLOWER_PLANT_REQUESTED));
     const no = { x: 860, y: 940, scale: 1.25, texture: 'btn_cancel' };
     this.btn_plantCancel = new Button({ ...no, scene: this, buttonCallback: end(Shop.FLOWER_PLANT_CANCELED) });
     const buttons = [this.btn_plantConfirm, this.btn_plantCancel];

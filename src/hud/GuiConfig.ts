@@ -53,8 +53,6 @@ export interface WidgetRecords {
   comboBarConfig: { create: boolean };
   itemProgress: Omit<ObjectiveProgressBarConfig, 'scene'>;
   seeGarden: Without<ButtonConfig, 'scene'>;
-  /** Whatever else a screen leads to: such a button is nothing but its record. */
-  buttons: readonly ButtonRecord[];
 }
 
 export interface GuiConfig extends Partial<WidgetRecords> {

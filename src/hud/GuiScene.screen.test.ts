@@ -56,14 +56,14 @@ test('a counter goes with the others only when it has counted what the player wo
   expect(coins.alpha).toBe(0);
 });
 
-test('a button that leads somewhere needs a record and no more, and goes with all else', async () => {
-  const buttonCallback = vi.fn();
-  const { gui } = await open({ buttons: [{ x: 960, y: 540, texture: 'coin', buttonCallback }] });
-  const [button] = gui.elements;
-  tapOn(button as Button);
+test('what a screen adds while its display is hidden comes with all else', async () => {
+  const { gui } = await open();
   void gui.hideAllElements();
+  const button = gui.addWidget(new Button({ scene: gui, x: 960, y: 540, texture: 'coin' }));
+  const before = button.alpha;
+  void gui.showAllElements();
   await play(600);
-  expect([buttonCallback.mock.calls.length, button!.alpha]).toEqual([1, 0]);
+  expect([before, button.alpha]).toEqual([0, 1]);
 });
 
 test('a fade that is overtaken ends too', async () => {

@@ -119,7 +119,6 @@ export class GuiScene extends BaseScene {
     if (hiddenGUI) this.hiddenGUI = new HiddenGui(this, hiddenGUI, mode);
     for (const key of Object.keys(widgets) as (keyof WidgetRecords)[]) this.buildWidget(key);
     this.children.bringToTop(this.scalingContainer);
-    this.scalingContainer.add(this.elements);
     if (this.config.shouldCreateScrollingLines) this.createScrollingLines();
     this.animatedResourcesContainer = this.add.container(0, 0);
   }
@@ -139,11 +138,18 @@ export class GuiScene extends BaseScene {
   private buildWidget<Key extends keyof WidgetRecords>(key: Key) {
     const records: Partial<WidgetRecords> = this.config;
     const record = records[key];
-    const built = record && widgets[key](this, record);
-    for (const widget of built ? [built].flat() : []) {
-      this.elements.push(widget);
-      if (widget instanceof ResourceCounter) widget.on(VALUE_FINISHED_SETTING, () => this.letCounterGo(widget));
-    }
+    const widget = record && widgets[key](this, record);
+    if (!widget) return;
+    this.addWidget(widget);
+    if (widget instanceof ResourceCounter) widget.on(VALUE_FINISHED_SETTING, () => this.letCounterGo(widget));
+  }
+
+  /** Whatever a screen adds comes and goes with the rest. */
+  addWidget<Widget extends GuiWidget>(widget: Widget): Widget {
+    this.elements.push(widget);
+    this.scalingContainer.add(widget);
+    if (this.visibilityCounter) widget.setAlpha(0);
+    return widget;
   }
 
   private createScrollingLines() {

@@ -26,7 +26,7 @@ import { TimerComponent } from './TimerComponent';
 import { WaterCounter } from './WaterCounter';
 
 type Builders = {
-  [Key in keyof WidgetRecords]: (gui: GuiScene, record: WidgetRecords[Key]) => GuiWidget | GuiWidget[] | undefined;
+  [Key in keyof WidgetRecords]: (gui: GuiScene, record: WidgetRecords[Key]) => GuiWidget | undefined;
 };
 
 const HURRY_UP_AT = 30;
@@ -208,6 +208,4 @@ export const widgets: Builders = {
     gui.seeGarden = new SeeGardenButton({ ...record, scene: gui, emitter: gui.emitter });
     return gui.seeGarden;
   },
-
-  buttons: (gui, records) => records.map(record => new Button({ ...record, scene: gui })),
 };

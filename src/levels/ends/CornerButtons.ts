@@ -29,10 +29,8 @@ export class CornerButtons {
   }
 
   private async landOnGui(button: Button): Promise<Button> {
-    const { gui } = this.end;
-    gui.elements.push(button);
-    gui.scalingContainer.add(button);
-    await animateIncoming({ element: button });
+    this.end.gui.addWidget(button);
+    await animateIncoming({ element: button, alphaToSet: 1 });
     return button;
   }
 
