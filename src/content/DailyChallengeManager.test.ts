@@ -53,6 +53,12 @@ describe('the next five levels', () => {
       12,
       ['1.1', '1.2', '1.3', '2.1', '2.2'],
     ],
+    [
+      'go on in the pack after one that never was',
+      { ...lastLevel(0, 1, 18), fromChapter: 0 },
+      12,
+      ['p2', 'p3', 'p4', 'p5', 'p6'],
+    ],
     ['begin again where nobody knows more', lastLevel(10, 6, 6), 12, ['p1', 'p2', 'p3', 'p4', 'p5']],
   ])('%s', (_, last, current_chapter, expected) => {
     const { days, daily } = start({ global: { current_chapter }, local: { chapters_info: [info(10, 6)] } });

@@ -37,11 +37,16 @@ export const dataKey = ({ fromChapter, isFromChapter }: Pick<Source, 'fromChapte
 export const isSourcePackaged = ({ isFromChapter, fromChapter }: Source) =>
   !isFromChapter || isPackaged('chapters', fromChapter);
 
+/** The player has come there. A damaged save can also name a source that there never was. */
+function isReached(game: Hub, { fromChapter, isFromChapter }: Source) {
+  const last = isFromChapter ? game.playerData.getGlobal().current_chapter : FIRST.fromChapter;
+  return fromChapter >= 1 && fromChapter <= last;
+}
+
 /** The pack first, then the story as far as the player has come, and again from the start. */
 export function nextSource(game: Hub, { fromChapter, isFromChapter }: Source): Source {
   const next = { fromChapter: isFromChapter ? fromChapter + 1 : 1, isFromChapter: true };
-  const isReached = next.fromChapter <= game.playerData.getGlobal().current_chapter;
-  return isReached && (isSourcePackaged(next) || !game.deviceType.isDesktop()) ? next : FIRST;
+  return isReached(game, next) && (isSourcePackaged(next) || !game.deviceType.isDesktop()) ? next : FIRST;
 }
 
 export function isOnDevice(game: Pick<Hub, 'playerData'>, source: Source): boolean {
@@ -63,7 +68,7 @@ export function levelsAfter(game: Hub, last: LastLevel, count: number): Challeng
   const levels: ChallengeLevel[] = [];
   let { levelFromChapter: level } = last;
   let most = levelsOf(game, last) ?? last.numberOfLevels;
-  let source: Source = last;
+  let source: Source = isReached(game, last) ? last : FIRST;
   while (levels.length < count) {
     level += 1;
     if (level > most) {
