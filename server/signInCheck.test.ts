@@ -69,7 +69,7 @@ test('a wrong secret keeps nobody from signing in for good, and the operator hea
   const check = createSignInCheck({ ...facebook.settings, facebookAppSecret: 'hushed' }, facebook.places);
   const answer = check({ headers: { 'facebook-token': 'EAAanna' } }, ANNA);
   const message = expect.stringContaining('FACEBOOK_APP_SECRET');
-  await expect(answer).rejects.toMatchObject({ statusCode: 503, message });
+  await expect(answer).rejects.toMatchObject({ statusCode: 502, message });
 });
 
 /** A device whose player has signed in with this token. */
@@ -120,6 +120,7 @@ test.each([
     expect([client.isReady(), client.whyNotJoined]).toEqual([true, 'joinsLater']);
     expect(client.facebook!.logout).not.toHaveBeenCalled();
   }
+  expect(world.requests.filter(request => request.endsWith(`/fb/${id}`))).toHaveLength(2); // nobody insists
   facebook.answers = Number.POSITIVE_INFINITY;
   await startGame(turnOn(old, token), createSave(4, 2, 2), id);
   facebook.answers = answers;

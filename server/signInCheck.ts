@@ -15,6 +15,9 @@ const MOST_TOKENS = 2;
 /** In milliseconds. Games wait twice as long for their own answer. */
 const PATIENCE = 4000;
 
+/** Games go on without an answer. A 503 would make them ask again and again, until they took this server for away. */
+const noAnswer = (why: string) => new Refusal(502, why);
+
 type App = Pick<ServerSettings, 'publicAddress' | 'facebookAppId' | 'facebookAppSecret'>;
 
 /** Refuses whoever names a Facebook id that isn't theirs. */
@@ -49,7 +52,7 @@ async function askForOwner(token: string, app: string, secret: string, place: st
   const { data } = await inspect(token);
   if (data) return data.is_valid && String(data.app_id) === app ? data.user_id : undefined;
   const { error } = await inspect(own); // a mere error may be about either of the two
-  if (error) throw new Refusal(503, `Facebook refuses this app (${error.code}): is FACEBOOK_APP_SECRET right?`);
+  if (error) throw noAnswer(`Facebook refuses this app (${error.code}): is FACEBOOK_APP_SECRET right?`);
 }
 
 /** Who doesn't want to be tracked gets a signed one on iOS. Until the signature is checked, nothing in it counts. */
@@ -73,5 +76,5 @@ async function ask(address: string) {
     status = answer.status;
     if (answer.ok || status === 400) return await answer.json();
   } catch {} // its words could hold the token or the secret
-  throw new Refusal(503, `Facebook does not answer: ${status || 'no connection'}`);
+  throw noAnswer(`Facebook does not answer: ${status || 'no connection'}`);
 }
