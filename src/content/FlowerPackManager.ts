@@ -310,9 +310,9 @@ export class FlowerPackManager {
   }
 
   getAllFlowers(): (FlowerData | SpecialFlowerData)[] {
-    const { stars } = this.global.resources;
+    const level = this.global.resources.stars / this.game.constant.starsPerLevel;
     const special = this.getSpecialFlowers() ?? [];
-    return [...special.filter(flower => flower.unlocksAt * 3 <= stars), ...this.getFlowers()];
+    return [...special.filter(({ unlocksAt }) => unlocksAt <= level), ...this.getFlowers()];
   }
 
   destroy() {
