@@ -144,14 +144,14 @@ export class PositiveEndScene extends EndScene {
       await this.hub.holdWhile('input', this, () => this.goOn());
     } catch (error) {
       reportError(error);
-      this.apologise();
+      tellWhyNot(this.gui);
     }
   }
 
   private async goOn() {
     const { hub, gui, exits, buttons, progress } = this;
     const goal = isStoryOver(hub) ? whereToPlay(hub) : 'level';
-    if (goal === 'download' && !hub.network.isOnline()) return this.apologise(); // more may wait on the server
+    if (goal === 'download' && !hub.network.isOnline()) return void tellWhyNot(gui); // more may wait on the server
     if (goal !== 'level' && goal !== 'download') {
       const messageText = hub.localization.system.newLevelsComingSoon;
       new PopUpMessage({ scene: gui, messageText });
@@ -166,7 +166,7 @@ export class PositiveEndScene extends EndScene {
       return;
     }
     const way = await lookForWay(gui, this.levelAssetLoader, goal);
-    if (!way) return this.apologise();
+    if (!way) return void tellWhyNot(gui);
     void hub.music.stop();
     const upcoming = progress.row?.upcoming;
     void upcoming?.colorize();
@@ -184,9 +184,5 @@ export class PositiveEndScene extends EndScene {
 
   private tellOfMissingSuns() {
     return this.exits.openGardenPopUp(this.hub.localization.system.notEnoughSuns);
-  }
-
-  private apologise() {
-    tellWhyNot(this.gui);
   }
 }
