@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { sql } from 'kysely';
 import Libsql from 'libsql';
 import pg from 'pg';
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { openSqlite } from './database';
 import { Ledger } from './Ledger';
 import { ServerProcess } from './testing/ServerProcess';
@@ -25,7 +25,6 @@ afterAll(async () => {
   await operator.end();
   await postgres.stop();
 });
-afterEach(() => vi.restoreAllMocks());
 
 const save = (level: number) => ({ game_state: '{}', chapter: 2, level, percent: 0 });
 

@@ -1,5 +1,5 @@
 import Libsql from 'libsql';
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { encryptDeviceUuid } from '../src/device/DeviceInfo';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import type { RestApi } from '../src/services/api/RestApi';
@@ -15,7 +15,6 @@ beforeAll(async () => {
   server = await startServer();
 });
 afterAll(() => server.stop());
-afterEach(() => vi.restoreAllMocks());
 
 /** What a phone with a new save gets back. */
 async function coinsAfterLoss(device: string, facebookId?: string) {

@@ -88,7 +88,6 @@ test('whoever slips while writing a notice reads of it in the log, and no game h
   const slip = await startServer({ noticesFile });
   await expect(slip.createClient('me').notification.getAll()).rejects.toMatchObject({ code: ApiErrorCode.ERROR });
   expect(log).toHaveBeenCalledOnce();
-  log.mockRestore();
   await slip.stop();
   await rm(noticesFile);
 });
@@ -109,7 +108,6 @@ test('a page under a foreign name finds no server here, and the log tells once w
     });
   expect([await knock(), await knock()]).toEqual([403, 403]);
   expect(log.mock.calls).toEqual([['[Server] -', expect.stringContaining(headers.host)]]);
-  log.mockRestore();
 });
 
 test('browsers ask each time whether the page is new, but not for files that they have only just fetched', async () => {

@@ -32,7 +32,6 @@ beforeEach(() => {
   const log = (['log', 'error'] as const).map(level => vi.spyOn(console, level).mockReturnValue());
   return () => {
     expect(JSON.stringify(log.map(({ mock }) => mock.calls))).not.toMatch(/hush|EAA|eyJ/); // no secret, no token
-    vi.restoreAllMocks();
     facebook.answers = Number.POSITIVE_INFINITY;
   };
 });

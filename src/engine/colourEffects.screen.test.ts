@@ -61,5 +61,4 @@ test('what cannot lose its colours is left alone and named in the log', () => {
   GrayscalePipeline.create({ item: scene.add.rectangle(100, 100, 40, 40, 0x00ff00) });
   expect(shown()).toEqual([0, 255, 0]);
   expect(log).toHaveBeenCalledOnce();
-  log.mockRestore();
 });

@@ -36,9 +36,8 @@ test('all words marked win coins, however fast they follow; a second finger chan
 });
 
 test('when no words can be hidden, the player is back home, and the game is still free', async () => {
-  const populate = vi.spyOn(CrosswordMatrix.prototype, 'populate').mockReturnValue(false);
+  vi.spyOn(CrosswordMatrix.prototype, 'populate').mockReturnValue(false);
   const { game, changeScene } = await miniGameStage(CrosswordMiniGame, { crossword });
-  populate.mockRestore();
   expect(changeScene.mock.calls).toEqual([[SceneKey.MAIN_MENU]]);
   expect(game.playerData.getGlobal().minigames.hasPlayedMinigameForLevelCap).toBeFalsy();
 });

@@ -7,8 +7,8 @@ import { stage } from '../../engine/stage';
 import { LocalContent } from './LocalContent';
 
 test('what the player has looked at since the last save is still known when new cards were fetched', async () => {
-  const loading = vi.spyOn(CollectionLoader.prototype, 'loadDataJsons').mockResolvedValue();
-  const log = vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(CollectionLoader.prototype, 'loadDataJsons').mockResolvedValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
   const collection = new CollectionManager();
   const scene = await stage(Phaser.Scene, { collection, tracker: {} });
   const content = new LocalContent(scene as BaseScene);
@@ -18,5 +18,4 @@ test('what the player has looked at since the last save is still known when new 
   set.acknowledge();
   await content.loadCollection();
   expect(set.isAcknowledged()).toBe(true);
-  for (const spy of [loading, log]) spy.mockRestore();
 });
