@@ -107,6 +107,8 @@ export class Game extends Hub {
   readonly collection = new CollectionManager();
   readonly economy = new Economy();
   readonly popUpManager = new PopUpManager();
+  /** By the server, on the player's wish. From then on there is no way back: the rest has to follow. */
+  isPartlyForgotten = false;
   dataWasDeleted = false;
   resourcesToCollect: ShownChange[] = [];
   readonly playerData = new PlayerData(this, this.constant.storage_key);

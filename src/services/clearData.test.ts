@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Game } from '../Game';
 import { ApiErrorCode } from './api/ApiErrorCode';
-import { clearData, hasBegunToClear } from './clearData';
+import { clearData } from './clearData';
 
 const offline = { code: ApiErrorCode.NO_CONNECTION, data: null };
 const refused = { code: ApiErrorCode.ERROR, data: { message: 'Server error' } };
@@ -13,6 +13,7 @@ function player({ signedIn = false, sync = false, device = fine, user = fine } =
   const done: string[] = [];
   const forget = vi.fn(fine);
   const game = {
+    isPartlyForgotten: false,
     dataWasDeleted: false,
     deviceType: { isDesktop: () => false },
     facebook: {
@@ -54,5 +55,5 @@ test.each([
   await expect(clearData(game)).rejects.toBe(reason);
   expect(game.dataWasDeleted).toBe(false);
   expect(done).not.toContain('store after the mark');
-  expect([hasBegunToClear(game), logout.mock.calls.length, forget.mock.calls.length]).toEqual([hasBegun, 0, 0]);
+  expect([game.isPartlyForgotten, logout.mock.calls.length, forget.mock.calls.length]).toEqual([hasBegun, 0, 0]);
 });

@@ -2,18 +2,12 @@ import type { Game } from '../Game';
 import { isMessage } from './api/ApiErrorCode';
 
 type Phone = Pick<Game, 'notificationManager' | 'admob' | 'firebase' | 'apple' | 'facebook'>;
-type Hub = Phone & Pick<Game, 'deviceType' | 'api' | 'dataWasDeleted' | 'playerData'>;
-
-/** Games of whose player the server has forgotten a part. */
-const begun = new WeakSet<Hub>();
-
-/** From then on there is no way back: the rest has to follow. */
-export const hasBegunToClear = (game: Hub) => begun.has(game);
+type Hub = Phone & Pick<Game, 'deviceType' | 'api' | 'isPartlyForgotten' | 'dataWasDeleted' | 'playerData'>;
 
 /** Deletes all that is known about the player, first on the server and then here. A refusal changes nothing here. */
 export async function clearData(game: Hub) {
   await game.api?.device.delete().catch(allowForgotten);
-  begun.add(game);
+  game.isPartlyForgotten = true;
   if (!game.api?.sync) await game.api?.user.delete();
   if (!game.deviceType.isDesktop()) await clearPhone(game);
   game.dataWasDeleted = true; // from here on nothing may write the old save again

@@ -3,7 +3,6 @@ import { quit } from '../device/phone';
 import type { Game } from '../Game';
 import { PopUpBadNews } from '../ui/popups/PopUpBadNews';
 import { ApiErrorCode, isApiError } from './api/ApiErrorCode';
-import { hasBegunToClear } from './clearData';
 
 /**
  * Tells the player why the data is still there. As long as nothing is deleted the game goes on; else a tap deletes the
@@ -13,7 +12,7 @@ export async function explainRefusal(game: Game, reason: unknown): Promise<void>
   const { system, settings } = game.localization;
   const isOffline = isApiError(reason) && reason.code === ApiErrorCode.NO_CONNECTION;
   const messageText = isOffline ? system.noInternetConnectionLong : settings.deleteFailed;
-  if (!hasBegunToClear(game)) {
+  if (!game.isPartlyForgotten) {
     await game.transition.out();
     new PopUpBadNews({ scene: game.scene.getScene(SceneKey.GUI), messageText });
     return;
