@@ -227,6 +227,17 @@ export abstract class EndScene extends Phaser.GameObjects.Container {
     if (!--this.guests) this.fadeStage(1);
   }
 
+  /** Those go, too, that still run up. */
+  async withoutCounters<Answer>(guest: Promise<Answer>): Promise<Answer> {
+    const { gui } = this;
+    void gui.hideAllElements(true, [], false, true);
+    try {
+      return await unlessGone(gui, guest);
+    } finally {
+      void gui.showAllElements();
+    }
+  }
+
   private fadeStage(alpha: number) {
     const { tweens } = this.scene;
     tweens.killTweensOf(this);

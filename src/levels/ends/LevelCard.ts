@@ -39,22 +39,26 @@ export class LevelCard {
   async showCollectionCard() {
     const { end, card } = this;
     if (!card) return;
-    const { hub, gui } = end;
     await end.waitForFlyingResources();
-    void gui.hideAllElements();
     const loader = new CollectionLoader(end.scene);
+    await end.withoutCounters(this.reveal(card, loader));
+    loader.unloadItemImages(card);
+    loader.destroy();
+  }
+
+  private async reveal(card: CollectionItem, loader: CollectionLoader) {
+    const { end } = this;
     this.wasShown = await loader.loadItemImages(card).then(
       () => true,
       () => false,
     );
-    if (this.wasShown) {
-      await new CardReveal(end, card).show();
-      await this.explainCollections();
-      end.note(hub.localization.collections.cardFoundNote);
-    } else console.error(end.TAG, 'a card without its picture went into the album', card.key);
-    void gui.showAllElements();
-    loader.unloadItemImages(card);
-    loader.destroy();
+    if (!this.wasShown) {
+      console.error(end.TAG, 'a card without its picture went into the album', card.key);
+      return;
+    }
+    await new CardReveal(end, card).show();
+    await this.explainCollections();
+    end.note(end.hub.localization.collections.cardFoundNote);
   }
 
   /** With the very first card. */

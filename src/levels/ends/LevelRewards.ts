@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import type { PendingReward, Reward } from '../../core/save/defaultSave';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { offerReward } from '../../ui/popups/offerReward';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { RewardClaim } from '../../ui/popups/RewardClaim';
 import { TextStyles } from '../../ui/texts/TextStyles';
 import type { EndScene } from './EndScene';
@@ -39,7 +39,7 @@ export class LevelRewards {
   showLevelRewardPopup() {
     const { end, levelReward: rewards, pendingReward: inGlobal } = this;
     const backgroundTexture = 'transparent_placeholder';
-    return untilClosing(offerReward({ scene: end.gui, rewards, inGlobal, backgroundTexture }));
+    return untilGone(offerReward({ scene: end.gui, rewards, inGlobal, backgroundTexture }));
   }
 
   /** Quick finds are worth coins. */

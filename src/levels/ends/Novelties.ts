@@ -1,6 +1,5 @@
 import type { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { SceneKey } from '../../core/SceneKey';
-import { unlessGone } from '../../engine/unlessGone';
 import { MinigameComponent } from '../../minigames/MinigameComponent';
 import { isFreeToPlay } from '../../minigames/unlocks';
 import { PinataPopup } from '../../prizes/pinata/PinataPopup';
@@ -29,7 +28,7 @@ export class Novelties {
     await end.waitForFlyingResources();
     await end.waitForMilliseconds(300);
     this.inclusiveShowed = true;
-    const isBroken = await this.withoutCounters(this.offerPinata());
+    const isBroken = await end.withoutCounters(this.offerPinata());
     const { pinata, pinataLater } = end.hub.localization.levelScene.unlocked;
     if (isBroken) await this.showValleyHint('pinataUnlocked', pinata);
     else await this.tell(pinataLater);
@@ -49,17 +48,6 @@ export class Novelties {
     });
   }
 
-  /** Also those go that still run up. */
-  private async withoutCounters<Answer>(offer: Promise<Answer>): Promise<Answer> {
-    const { gui } = this.end;
-    void gui.hideAllElements(true, [], false, true);
-    try {
-      return await unlessGone(gui, offer);
-    } finally {
-      void gui.showAllElements();
-    }
-  }
-
   private tell(messageText: string) {
     return untilGone(new PopUpMessage({ scene: this.end.gui, messageText, hasCharacter: false }));
   }
@@ -74,7 +62,7 @@ export class Novelties {
     const offer = new MinigameComponent({ scene: gui, isInclusive: true, shouldCreateButton: false });
     if (!offer.canShowInclusivePopup) return;
     await end.waitForFlyingResources();
-    await this.withoutCounters(offer.checkToShowInclusivePopup());
+    await end.withoutCounters(offer.checkToShowInclusivePopup());
     const gains = hub.resourcesToCollect;
     for (const { name, value: gain } of gains) {
       const amount = hub.resourceManager.getResource(name)?.value ?? 0;
@@ -102,7 +90,7 @@ export class Novelties {
     this.inclusiveShowed = hub.inclusiveDailyChallengeShowed = true;
     end.globalPlayerData.unlocked_elements.challenge = true;
     hub.playerData.save();
-    if (await this.withoutCounters(this.offerDailyChallenge())) {
+    if (await end.withoutCounters(this.offerDailyChallenge())) {
       await hub.transition.in(() => end.exits.leaveFor(SceneKey.DAILY_CHALLENGE));
       return;
     }
