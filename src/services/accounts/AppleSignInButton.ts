@@ -1,12 +1,11 @@
 import type { BaseScene } from '../../core/BaseScene';
-import { Button } from '../../ui/buttons/Button';
+import { SignInButton } from './SignInButton';
 
-const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLACK = { button: 0x222222, shadow: '#000000', stroke: '#000000' };
 
 /** Signs the player in with Apple. A sign-in that fails leaves the button as it was. */
-export class AppleSignInButton extends Button {
-  static override readonly Events = { ...Button.Events, LOGGED_IN: 'loggedin' } as const;
+export class AppleSignInButton extends SignInButton {
+  static override readonly Events = { ...SignInButton.Events, LOGGED_IN: 'loggedin' } as const;
   private isAsking = false;
 
   constructor(scene: BaseScene, x: number, y: number) {
@@ -14,14 +13,11 @@ export class AppleSignInButton extends Button {
       scene,
       x,
       y,
-      label: ROOM_FOR_LOGO + scene.game.localization.system.signInWithApple,
-      labelIsCached: false,
-      labelContainmentPadding: 60,
-      buttonWidth: 400,
+      label: scene.game.localization.system.signInWithApple,
+      logo: 'apple-logo',
       color: BLACK,
       buttonCallback: () => void this.signIn(scene),
     });
-    this.add(scene.add.image(0, 0, 'apple-logo').setOrigin(2.7, 0.5));
   }
 
   /** One attempt at a time. */

@@ -2,16 +2,16 @@ import type { BaseScene } from '../../core/BaseScene';
 import { SceneKey } from '../../core/SceneKey';
 import { isAlive } from '../../engine/isAlive';
 import { unlessGone } from '../../engine/unlessGone';
-import { Button, type ButtonConfig } from '../../ui/buttons/Button';
+import type { ButtonConfig } from '../../ui/buttons/Button';
 import { PopUpConfirm } from '../../ui/popups/PopUpConfirm';
 import { isConfirmed, untilClosing } from '../../ui/popups/popupEnds';
 import { joinFacebookDevices } from './joinFacebookDevices';
 import { PopUpFacebook } from './PopUpFacebook';
+import { SignInButton } from './SignInButton';
 
-const ROOM_FOR_LOGO = ' '.repeat(10);
 const BLUE = { button: 0x1877f2, shadow: '#000000', stroke: '#000000' };
 
-interface FacebookButtonConfig extends Pick<ButtonConfig, 'x' | 'y' | 'scale' | 'shouldCreateStroke'> {
+interface FacebookButtonConfig extends Pick<ButtonConfig, 'x' | 'y' | 'scale' | 'buttonWidth' | 'shouldCreateStroke'> {
   scene: BaseScene;
   /** It then signs out. */
   isLoggedIn?: boolean;
@@ -22,9 +22,9 @@ interface FacebookButtonConfig extends Pick<ButtonConfig, 'x' | 'y' | 'scale' | 
 }
 
 /** Signs the player in with Facebook, or out again. Whoever signs in while playing may go on with another device's garden. */
-export class FacebookButton extends Button {
+export class FacebookButton extends SignInButton {
   static override readonly Events = {
-    ...Button.Events,
+    ...SignInButton.Events,
     /** Only on the first screen and in its questions: the start settles the rest. */
     LOGGED_IN: 'logged_in',
     /** An attempt is over, and the screen is still the same. */
@@ -34,28 +34,17 @@ export class FacebookButton extends Button {
   declare scene: BaseScene;
   private try_to_connect = false;
   private readonly inBoot: boolean;
-  private logo?: Phaser.GameObjects.Image;
 
   constructor({ texture, isLoggedIn = false, inBoot = false, ...config }: FacebookButtonConfig) {
     const { loginWithFacebook, logoutFromFacebook } = config.scene.game.localization.system;
     super({
       scale: inBoot ? 1 : 0.75,
       ...config,
-      texture,
-      label: texture ? '' : ROOM_FOR_LOGO + (isLoggedIn ? logoutFromFacebook : loginWithFacebook),
-      labelIsCached: false,
-      labelContainmentPadding: 60,
-      buttonWidth: 400,
+      ...(texture ? { texture } : { logo: 'fb_logo', label: isLoggedIn ? logoutFromFacebook : loginWithFacebook }),
       color: BLUE,
       buttonCallback: () => void this.onConnect(),
     });
     this.inBoot = inBoot;
-    if (!texture) this.addLogo();
-  }
-
-  private addLogo() {
-    this.logo = this.scene.add.image(0, 0, 'fb_logo').setOrigin(2.7, 0.5);
-    this.add(this.logo);
   }
 
   /** One attempt at a time. */
@@ -109,8 +98,8 @@ export class FacebookButton extends Button {
   }
 
   private offer(action: 'loginWithFacebook' | 'logoutFromFacebook') {
-    if (!this.logo || !isAlive(this.scene)) return;
-    this.description_text?.destroy();
-    this.generateDescriptionText(0, 0, ROOM_FOR_LOGO + this.scene.game.localization.system[action]);
+    if (!this.description_text || !isAlive(this.scene)) return;
+    this.description_text.destroy();
+    this.generateDescriptionText(undefined, 0, this.scene.game.localization.system[action]);
   }
 }

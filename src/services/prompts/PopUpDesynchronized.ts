@@ -34,6 +34,7 @@ export class PopUpDesynchronized extends PopupAbstract {
       scene: this.scene as BaseScene,
       x: -180,
       y,
+      buttonWidth: 480,
       inBoot: true,
       shouldCreateStroke: true,
     });
@@ -50,7 +51,7 @@ export class PopUpDesynchronized extends PopupAbstract {
       scale: 0.8,
     };
     const buttonCallback = () => this.askAgain();
-    this.panel.add(new Button({ scene, x: 180, y, ...look, shouldCreateStroke: true, buttonCallback }));
+    this.panel.add(new Button({ scene, x: 212, y, ...look, shouldCreateStroke: true, buttonCallback }));
   }
 
   private async askAgain(): Promise<void> {
