@@ -76,12 +76,14 @@ test.each([
 });
 
 test.each([
-  ['level', { next: 'levelScene' }],
-  ['end of the story', { next: 'mainMenu' }],
-])('who has to ask the server first still gets to the %s', async (place, goal) => {
-  const isAllPlayed = place !== 'level';
-  const { game } = testHub({ chapterManager: { isAllPlayed }, flowerPackManager: {} });
-  expect(await findWay(game, { isLevelThere: async () => true }, 'download')).toEqual(['downloadScene', goal]);
+  ['goes on to the level', false, true, ['downloadScene', { next: 'levelScene' }]],
+  ['gets to the level offline, too', false, false, ['downloadScene', { next: 'levelScene' }]],
+  ['comes home at the end of the story', true, true, ['downloadScene', { next: 'mainMenu' }]],
+  ['stays there offline, and pays nothing', true, false, undefined],
+])('who has to ask the server first %s', async (_, isAllPlayed, isOnline, way) => {
+  const network = { isOnline: () => isOnline };
+  const { game } = testHub({ chapterManager: { isAllPlayed }, flowerPackManager: {}, network });
+  expect(await findWay(game, { isLevelThere: async () => true }, 'download')).toEqual(way);
 });
 
 test('the grown flower comes before the thirsty one, and both before a level', () => {

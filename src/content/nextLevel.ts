@@ -92,7 +92,8 @@ export async function findWay(
   goal: 'level' | 'download' = 'level',
 ): Promise<Way | undefined> {
   const { chapterManager, network } = game;
-  if (goal === 'download' && isStoryOver(game)) return pastTheServer(SceneKey.MAIN_MENU);
+  if (goal === 'download' && isStoryOver(game))
+    return network.isOnline() ? pastTheServer(SceneKey.MAIN_MENU) : undefined;
   if (await loader.isLevelThere())
     return goal === 'download' ? pastTheServer(SceneKey.LEVEL_SCENE) : [SceneKey.LEVEL_SCENE];
   const canBeFetched = !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();

@@ -151,7 +151,6 @@ export class PositiveEndScene extends EndScene {
   private async goOn() {
     const { hub, gui, exits, buttons, progress } = this;
     const goal = isStoryOver(hub) ? whereToPlay(hub) : 'level';
-    if (goal === 'download' && !hub.network.isOnline()) return void tellWhyNot(gui); // more may wait on the server
     if (goal !== 'level' && goal !== 'download') {
       const messageText = hub.localization.system.newLevelsComingSoon;
       new PopUpMessage({ scene: gui, messageText });
