@@ -6,6 +6,9 @@ const linesOf = (label: VerdaText) =>
     ?.getWrappedText()
     .map(({ length }) => length) ?? label.getTextBounds().lines.lengths;
 
+/** Between two widths that are tried: good breaks may lie within a letter's width. */
+const FINE = 1.02;
+
 /** Of texts with equally many lines, the least for that with the most even ones. */
 const unevenness = (lengths: number[]) => lengths.reduce((sum, length) => sum + length ** 2, 0);
 
@@ -19,7 +22,7 @@ export function balance(label: VerdaText): void {
   const sum = lengths.reduce((whole, length) => whole + length, 0);
   const even = ((label.width / label.scaleX) * sum) / longest / lengths.length;
   let best = { width: widest, lengths };
-  for (let width = 1.1 * even; width < widest; width *= 1.1) {
+  for (let width = even; width < widest; width *= FINE) {
     label.maxWidth = width;
     const tried = { width, lengths: linesOf(label) };
     if (tried.lengths.length === lengths.length && unevenness(tried.lengths) < unevenness(best.lengths)) best = tried;
