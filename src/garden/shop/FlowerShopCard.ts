@@ -135,7 +135,7 @@ export class FlowerShopCard extends Phaser.GameObjects.Container {
 
   private addReward() {
     const { reward, rewardDescriptionText = '', rewardDescriptionIconKey: icon } = this.item;
-    this.write(178, 212, translate(this.scene, rewardDescriptionText), 26).setOrigin(1, 0.5);
+    this.write(178, 209, translate(this.scene, rewardDescriptionText), 36).setOrigin(1, 0.5);
     this.write(118, 257, reward ? `+${reward}` : String(reward), 36).setOrigin(1, 0.5);
     if (icon) this.picture(pictureOf(icon), 148, 257).setScale(0.5);
   }
