@@ -120,6 +120,11 @@ export class ChapterManager {
     return this.lastChapter === undefined || chapter > this.lastChapter;
   }
 
+  /** The story goes on, though its next chapter may have failed to come. */
+  get isMoreOffered() {
+    return !this.isChapterGreaterThanLast(this.currentChapter + 1);
+  }
+
   currentChapterIsLast() {
     return this.currentChapter === this.lastChapter;
   }

@@ -109,6 +109,11 @@ export class FlowerPackManager {
     return this.lastFlowerPack === undefined || pack > this.lastFlowerPack;
   }
 
+  /** There are more flowers, though they may have failed to come. */
+  get isMoreOffered() {
+    return !this.isFlowerPackGreaterThanLast(this.currentFlowerPack + 1);
+  }
+
   currentFlowerPackIsLast() {
     return this.currentFlowerPack === (this.game.deviceType.isDesktop() ? this.lastPackaged : this.lastFlowerPack);
   }

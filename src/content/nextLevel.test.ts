@@ -82,8 +82,11 @@ test.each([
   ['stays there offline, and pays nothing', true, false, undefined],
 ])('who has to ask the server first %s', async (_, isAllPlayed, isOnline, way) => {
   const network = { isOnline: () => isOnline };
-  const { game } = testHub({ chapterManager: { isAllPlayed }, flowerPackManager: {}, network });
+  const failedDownloads = { chapterVersionsQueue: [9] };
+  const { game } = testHub({ chapterManager: { isAllPlayed }, failedDownloads, flowerPackManager: {}, network });
   expect(await findWay(game, { isLevelThere: async () => true }, 'download')).toEqual(way);
+  const isTriedAgain = isAllPlayed && isOnline;
+  expect(failedDownloads.chapterVersionsQueue).toEqual(isTriedAgain ? [] : [9]);
 });
 
 test('the grown flower comes before the thirsty one, and both before a level', () => {
@@ -97,13 +100,19 @@ test.each([
   [{}, 'level', 'level'],
   [{ forceSync: true }, 'level', 'download'],
   [{ allPlayed: true }, 'newLevelsComingSoon', 'download'],
+  [{ allPlayed: true, isMoreOffered: true }, 'download', 'download'],
   [{ allGrown: true }, 'newFlowersComingSoon', 'download'],
+  [{ allGrown: true, isMoreOffered: true }, 'download', 'download'],
 ])('with %j PLAY leads to "%s", and without a connection to "%s"', (story, online, offline) => {
-  const { forceSync, allPlayed, allGrown } = { forceSync: false, allPlayed: false, allGrown: false, ...story };
+  const { forceSync, allPlayed, allGrown, isMoreOffered } = {
+    ...{ forceSync: false, allPlayed: false, allGrown: false, isMoreOffered: false },
+    ...story,
+  };
   const goals = [true, false].map(isOnline => {
     const api = { isReady: () => isOnline };
-    const packs = { lastFlowerPackAndFlowerCompleted: allGrown };
-    const hub = { api, chapterManager: { isAllPlayed: allPlayed }, flowerPackManager: packs, global: { forceSync } };
+    const chapterManager = { isAllPlayed: allPlayed, isMoreOffered };
+    const flowerPackManager = { lastFlowerPackAndFlowerCompleted: allGrown, isMoreOffered };
+    const hub = { api, chapterManager, flowerPackManager, global: { forceSync } };
     return whereToPlay(testHub(hub).game);
   });
   expect(goals).toEqual([online, offline]);

@@ -1,5 +1,6 @@
 import { SceneKey, type Way } from '../core/SceneKey';
 import type { Game } from '../Game';
+import { noQueues } from '../services/downloads/missingContent';
 import { type DenyReason, GlobalEvents } from '../ui/GlobalEvents';
 
 // May the next level be played, what does it cost, and where does it open? Valley, garden and the end of a level ask
@@ -37,8 +38,11 @@ export const isStoryOver = ({ chapterManager, flowerPackManager }: Omit<Story, '
 export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComingSoon' | 'newFlowersComingSoon' {
   const isOnline = Boolean(game.api?.isReady());
   if (isStoryOver(game)) {
-    if (!isOnline) return 'download'; // it may bring something new
-    return game.chapterManager.isAllPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon';
+    const { chapterManager, flowerPackManager } = game;
+    const { isAllPlayed } = chapterManager;
+    const { isMoreOffered } = isAllPlayed ? chapterManager : flowerPackManager;
+    if (!isOnline || isMoreOffered) return 'download'; // it may bring something new
+    return isAllPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon';
   }
   return game.playerData.getGlobal().forceSync && !isOnline ? 'download' : 'level';
 }
@@ -87,13 +91,16 @@ const pastTheServer = (next: SceneKey): Way => [SceneKey.DOWNLOAD_SCENE, { next 
  * has them, or nowhere. Then nothing may be paid, and `whyNotLoaded` says why.
  */
 export async function findWay(
-  game: Pick<Game, 'chapterManager' | 'flowerPackManager' | 'network'>,
+  game: Pick<Game, 'chapterManager' | 'failedDownloads' | 'flowerPackManager' | 'network'>,
   loader: { isLevelThere(): Promise<boolean> },
   goal: 'level' | 'download' = 'level',
 ): Promise<Way | undefined> {
   const { chapterManager, network } = game;
-  if (goal === 'download' && isStoryOver(game))
-    return network.isOnline() ? pastTheServer(SceneKey.MAIN_MENU) : undefined;
+  if (goal === 'download' && isStoryOver(game)) {
+    if (!network.isOnline()) return undefined;
+    Object.assign(game.failedDownloads, noQueues()); // the connection may be better now
+    return pastTheServer(SceneKey.MAIN_MENU);
+  }
   if (await loader.isLevelThere())
     return goal === 'download' ? pastTheServer(SceneKey.LEVEL_SCENE) : [SceneKey.LEVEL_SCENE];
   const canBeFetched = !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();
