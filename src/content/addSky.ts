@@ -15,6 +15,7 @@ export function addSky(scene: BaseScene): Phaser.GameObjects.Image {
       .setOrigin(0.5, 1)
       .setDisplaySize(width, height);
   if (scene.textures.exists(sky)) return add(sky);
-  if (scene.game.isNight) return add('__WHITE').setTint(NIGHT[0], NIGHT[0], NIGHT[1], NIGHT[1]); // the valley has a moon, and so has the title
+  // The valley's own picture has a moon, and so has the title.
+  if (scene.game.isNight) return add('__WHITE').setTint(NIGHT[0], NIGHT[0], NIGHT[1], NIGHT[1]);
   return add(...findPicture(scene, [SpritesheetKey.MAIN_MENU, 'splashBackground']));
 }

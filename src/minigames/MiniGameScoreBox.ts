@@ -150,7 +150,10 @@ export class MiniGameScoreBox extends Phaser.GameObjects.Text {
     scene.showPopUp();
   }
 
-  /** Lets a number grow out of its place and dive into the score. Several of one place have a `seat` each, counted from its middle. */
+  /**
+   * Lets a number grow out of its place and dive into the score. Several of one place have a `seat` each, counted from
+   * its middle.
+   */
   shootPoint(points: number, spot: Spot = {}, delay = 0, seat?: number) {
     if (!isAlive(this.scene)) return;
     const { scene, config, mini_game } = this;

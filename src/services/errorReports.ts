@@ -8,7 +8,7 @@ type Reporter = Pick<
 
 const TAG = '[Error reports] -';
 
-/** Sends the server what went wrong, once it can be reached. Before that, and once it has forgotten the player, the console has it. */
+/** Sends the server what went wrong. Until it can be reached, and once it has forgotten the player, the console has it. */
 export async function report(game: Reporter, text: string) {
   if (!game.api?.isReady() || game.dataWasDeleted) return;
   try {

@@ -218,7 +218,8 @@ export class RestApi {
       if (isAlone && number === this.uploadsStarted) this.serverGameState = text;
     } catch (reason) {
       console.log(this.TAG, 'Failed updating', what);
-      if (isMessage(reason, 'Device not found')) this.initialized = false; // it went back to an old copy: on the next way out of the valley it hears of this device anew
+      // It went back to an old copy: on the next way out of the valley it hears of this device anew.
+      if (isMessage(reason, 'Device not found')) this.initialized = false;
       throw reason;
     } finally {
       this.uploadsRunning--;
