@@ -32,7 +32,9 @@ async function open(items = [{ id: 7 }]) {
     game: { SFX: { play: vi.fn() } },
   };
   const tracker = { increment: vi.fn(), incrementHintsUsed: vi.fn() };
+  const save = { auto_hint_tooltip_count: 0 };
   const game = {
+    playerData: { getGlobal: () => save },
     vibrate: vi.fn(),
     tasks: { trigger: vi.fn() },
     tracker: { level: tracker, economy: tracker },
@@ -41,7 +43,7 @@ async function open(items = [{ id: 7 }]) {
   const scene = { emitter, gui, hiddenScene, hiddenService, game } as unknown as HiddenObjectScene;
   const field = hiddenScene as unknown as HiddenObjectScene['hiddenScene'];
   new HiddenSceneManager(scene, emitter, field, scene.gui, scene.hiddenService);
-  return { scene, emitter, gui, hiddenScene, game, place };
+  return { scene, emitter, gui, hiddenScene, game, place, save };
 }
 
 test('a hint flies to its item, and the picture moves with it', async () => {
@@ -62,6 +64,16 @@ test('the hint that comes by itself is spent only when there is something to sho
   emitter.emit(Events.AUTOHINT_CLICKED);
   expect(gui.auto_hint.fireAutoHint).toHaveBeenCalledWith([place]);
   expect(gui.auto_hint.updateHintCount).toHaveBeenCalledExactlyOnceWith(-1);
+});
+
+test('the first hint that comes by itself is introduced; only the next ones are announced in passing', async () => {
+  const { emitter, gui, save } = await open();
+  const announced = [0, 1].map(explained => {
+    save.auto_hint_tooltip_count = explained;
+    emitter.emit(Events.AUTOHINT_CLICKED);
+    return gui.children.length;
+  });
+  expect(announced).toEqual([0, 1]);
 });
 
 test.each([

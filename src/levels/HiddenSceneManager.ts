@@ -163,7 +163,8 @@ export class HiddenSceneManager {
     this.game.vibrate(120);
     const location = this.locate();
     if (!location) return;
-    new AutoHintActivatedText(this.gui);
+    const isKnown = this.game.playerData.getGlobal().auto_hint_tooltip_count > 0; // the first one has more to say
+    if (isKnown) new AutoHintActivatedText(this.gui);
     this.emitter.emit(Events.FIRE_AUTOHINT, [location]);
     this.gui.auto_hint?.updateHintCount(-1);
     this.gui.auto_hint?.updateHintText();
