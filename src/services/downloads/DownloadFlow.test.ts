@@ -38,12 +38,15 @@ interface Wishes {
   /** How each download ends; after these all is well. */
   downloads?: DownloadStatus[];
   fromBoot?: boolean;
+  /** Between two screens, on the way into a level. */
+  toLevel?: boolean;
   whyNotJoined?: 'joinsLater' | 'disconnected';
 }
 
 /** Takes a player through the screen, who closes every message, and gives back what happened in turn. */
 async function walk(wishes: Wishes = {}) {
-  const { global, answers = [equal], notices = [], queues, downloads = [], fromBoot = true, chapters } = wishes;
+  const { global, answers = [equal], notices = [], queues, downloads = [], chapters, toLevel } = wishes;
+  const { fromBoot = !toLevel } = wishes;
   const story: string[] = [];
   const made = testHub({ global, textures: { getTextureKeys: () => [] } });
   const { game } = made;
@@ -77,14 +80,14 @@ async function walk(wishes: Wishes = {}) {
       synchronize: async () => story.push('joins'),
       getToken: async () => story.push('new token'),
       notification: { getAll: async () => ({ data: notices }) },
-      isReady: () => true,
+      isReady: () => !toLevel,
       whyNotJoined: wishes.whyNotJoined,
     },
   });
   const say = async (text: string) => void story.push(text);
   const screen: DownloadScreen = {
     isAlive: true,
-    canDoWithout: fromBoot,
+    canDoWithout: fromBoot || toLevel === true,
     showProgress() {},
     apologise: say,
     tell: say,
@@ -260,6 +263,17 @@ test.each<[string, Wishes, string[]]>([
 test('between two screens the server is only asked for what is missing', async () => {
   const story = await walk({ fromBoot: false, global: { current_chapter: 9 } });
   expect(story).toEqual(['fetches 9', 'loads', 'plays']);
+});
+
+test.each([
+  ['nothing when the level is here', {}, ['asks', 'loads', 'plays']],
+  [
+    'why its chapter has not come',
+    { current_chapter: 9, currentChapterLevels: null },
+    ['asks', serverConnectError, 'asks', 'loads', 'plays'],
+  ],
+])('while the server is in trouble, who wants to play hears %s', async (_, global, story) => {
+  expect(await walk({ toLevel: true, answers: [broken], global })).toEqual(story);
 });
 
 test('unpacking is timed only as long as it lasts', async () => {

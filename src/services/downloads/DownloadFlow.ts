@@ -110,8 +110,9 @@ export class DownloadFlow {
     }
     console.error(TAG, 'The server could not be asked:', failure);
     if (code === ApiErrorCode.FATAL_ERROR) this.game.report(`Fatal error while connecting: ${JSON.stringify(data)}`);
-    // Once is enough, and who only wants the next level needn't hear of it at all.
-    const needsNoWord = this.attempts < ATTEMPTS || (this.screen.canDoWithout && !this.fromBoot);
+    // Once is enough, and who only wants the next level needn't hear of it at all, if it's here.
+    const isPassing = !this.fromBoot && this.screen.canDoWithout && !this.game.chapterManager.isWaiting;
+    const needsNoWord = this.attempts < ATTEMPTS || isPassing;
     this.useAttempt();
     if (needsNoWord && this.hasStory) return (await this.findRefusal(await notices)) ?? this.goOnAlone();
     await this.screen.apologise(this.texts.serverConnectError);
