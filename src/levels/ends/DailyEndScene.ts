@@ -8,7 +8,7 @@ import { tellWhyNot } from '../../hud/setOut';
 import type { Picture } from '../../ui/findPicture';
 import { offerReward } from '../../ui/popups/offerReward';
 import { PopUpBadNews } from '../../ui/popups/PopUpBadNews';
-import { untilClosing } from '../../ui/popups/popupEnds';
+import { untilGone } from '../../ui/popups/popupEnds';
 import { SpritesheetKey } from '../../ui/SpritesheetKey';
 import { signboard } from '../../ui/texts/signboard';
 import type { EndOfSceneConfig } from '../LevelConfigGetter';
@@ -113,7 +113,7 @@ export class DailyEndScene extends EndScene {
     const result = inGlobal
       ? offerReward({ scene, rewards, inGlobal, backgroundTexture: 'transparent_placeholder' })
       : new PopUpBadNews({ scene, messageText, shouldAddToManager: false });
-    await untilClosing(result);
+    await untilGone(result);
   }
 
   private createHeadline() {
