@@ -11,7 +11,14 @@ const ANNA = '10158391238471183';
 const BEN = '10158391238471184';
 const EVE = '10158391238471185';
 
-const facebook = await startFacebook({ EAAanna: ANNA, EAAben: BEN, EAAeve: EVE, EAAcarl: '3', EAAdora: '4' });
+const facebook = await startFacebook({
+  EAAanna: ANNA,
+  EAAben: BEN,
+  EAAeve: EVE,
+  EAAcarl: '3',
+  EAAdora: '4',
+  EAAfinn: '6',
+});
 Object.assign(facebook.tokens, {
   EAAother: { is_valid: true, app_id: '8', user_id: ANNA },
   EAAexpired: { is_valid: false, app_id: '7', user_id: ANNA },
@@ -126,6 +133,18 @@ test.each([
   await expect(join(turnOn(young, token), id)).rejects.toBeDefined();
   facebook.answers = Number.POSITIVE_INFINITY;
   expect((await join(turnOn(young, token), id)).game_state.resources.coins).toBe(2);
+});
+
+test('a phone that could not be joined asks again on the next way out of the valley, not at its next start', async () => {
+  await startGame(turnOn('long-known', 'EAAfinn'), createSave(5, 2, 9), '6');
+  const bought = turnOn('just-bought', 'EAAfinn');
+  facebook.answers = 1;
+  await expect(join(bought, '6')).rejects.toBeDefined();
+  expect(bought.isReady()).toBe(false);
+  facebook.answers = Number.POSITIVE_INFINITY;
+  await join(bought, '6');
+  await bought.save(createSave(5, 3, 10), 5, 3, 0);
+  expect(coins(await startGame(turnOn('long-known', 'EAAfinn'), createSave(5, 2, 9), '6'))).toBe(10);
 });
 
 test("Ben signs in on Eve's tablet while Facebook is away: her garden stays hers, and his goes on without the server", async () => {

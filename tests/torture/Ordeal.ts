@@ -42,8 +42,8 @@ export class Ordeal {
   private readonly console: string[] = [];
   private readonly errors = new Set<string>();
   private levelCompleted?: boolean;
-  /** The furthest level of which the server has said that it is safe. */
-  private safeLevel = 0;
+  /** Of each user, the furthest level of which the server has said that it is safe. */
+  private readonly safeLevels: Record<string, number> = {};
   private isArriving = true;
   private endsAt = 0;
   private weighsAt = 0;
@@ -111,10 +111,10 @@ export class Ordeal {
   }
 
   private onConsole(line: string) {
-    const [, level] = /SAFE (\d+)/.exec(line) ?? [];
-    if (level) this.safeLevel = Math.max(this.safeLevel, Number(level));
+    const [, level, user] = /SAFE (\d+) of (\d+)/.exec(line) ?? [];
+    if (user) this.safeLevels[user] = Math.max(this.safeLevels[user] ?? 0, Number(level));
     this.console.push(`${clock()} ${line.slice(0, 300)}`);
-    if (this.console.length > 150) this.console.shift();
+    if (this.console.length > 400) this.console.shift();
   }
 
   /** Without a stack it is only a request that found no server. */
@@ -158,8 +158,12 @@ export class Ordeal {
     if (!view.isSaved) faults.push('more is shown than saved, or less');
     if (this.isArriving && view.scenes.includes('mainMenu')) {
       this.isArriving = false;
-      if (view.isOnline && view.globalLevel < this.safeLevel)
-        faults.push(`the game goes on with level ${view.globalLevel}, though ${this.safeLevel} was safe`);
+      await this.log(
+        `arrived as user ${view.userId}${view.isOnline ? '' : ', offline'}, with level ${view.globalLevel}`,
+      );
+      const safe = this.safeLevels[view.userId!] ?? 0;
+      if (view.isOnline && view.globalLevel < safe)
+        faults.push(`the game goes on with level ${view.globalLevel}, though ${safe} was safe`);
     }
     for (const fault of faults) await this.complain(`BOOKS ${fault}; at ${view.place} in ${view.scenes}`, view);
   }

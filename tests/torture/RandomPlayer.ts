@@ -86,7 +86,7 @@ export class RandomPlayer {
 
   private note(action: string) {
     this.actions.push(`${new Date().toISOString().slice(11, 23)} ${action}`);
-    if (this.actions.length > 60) this.actions.shift();
+    if (this.actions.length > 200) this.actions.shift();
   }
 
   private async tell(name: string, what: () => unknown) {

@@ -82,6 +82,8 @@ export function look() {
     inPopUp: game.inPopUp,
     inMiniGame: game.end_game !== undefined,
     isOnline: game.api?.isReady() ?? false,
+    /** As the server knows the player; devices that share their progress have one. */
+    userId: game.api?.user_id,
     takesInput: game.input.enabled && !game.transition.transitioning,
     frame: game.loop.frame,
     framesASecond: Math.round(game.loop.actualFps),
