@@ -135,7 +135,7 @@ test.each([
   expect((await join(turnOn(young, token), id)).game_state.resources.coins).toBe(2);
 });
 
-test('a phone that could not be joined asks again on the next way out of the valley, not at its next start', async () => {
+test('a phone that could not be joined asks again after its next level, not only at its next start', async () => {
   await startGame(turnOn('long-known', 'EAAfinn'), createSave(5, 2, 9), '6');
   const bought = turnOn('just-bought', 'EAAfinn');
   facebook.answers = 1;

@@ -251,7 +251,7 @@ export class RestApi {
     } catch (reason) {
       console.log(this.TAG, 'Failed synchronizing device.');
       this.sync = false;
-      this.initialized = false; // the next way out of the valley asks again, before the two gardens grow apart
+      this.initialized = false; // after the next level the valley asks again, before the two gardens grow apart
       throw reason;
     }
     console.log(this.TAG, 'Successfully synchronized device.');
