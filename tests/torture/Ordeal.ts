@@ -42,8 +42,8 @@ export class Ordeal {
   private readonly console: string[] = [];
   private readonly errors = new Set<string>();
   private levelCompleted?: boolean;
-  /** Of each user, the furthest level of which the server has said that it is safe. */
-  private readonly safeLevels: Record<string, number> = {};
+  /** The furthest level of which the server has said that it is safe. */
+  private safeLevel = 0;
   private isArriving = true;
   private endsAt = 0;
   private weighsAt = 0;
@@ -111,8 +111,8 @@ export class Ordeal {
   }
 
   private onConsole(line: string) {
-    const [, level, user] = /SAFE (\d+) of (\d+)/.exec(line) ?? [];
-    if (user) this.safeLevels[user] = Math.max(this.safeLevels[user] ?? 0, Number(level));
+    const [, level] = /SAFE (\d+)/.exec(line) ?? [];
+    if (level) this.safeLevel = Math.max(this.safeLevel, Number(level));
     this.console.push(`${clock()} ${line.slice(0, 300)}`);
     if (this.console.length > 400) this.console.shift();
   }
@@ -158,12 +158,10 @@ export class Ordeal {
     if (!view.isSaved) faults.push('more is shown than saved, or less');
     if (this.isArriving && view.scenes.includes('mainMenu')) {
       this.isArriving = false;
-      await this.log(
-        `arrived as user ${view.userId}${view.isOnline ? '' : ', offline'}, with level ${view.globalLevel}`,
-      );
-      const safe = this.safeLevels[view.userId!] ?? 0;
-      if (view.isOnline && view.globalLevel < safe)
-        faults.push(`the game goes on with level ${view.globalLevel}, though ${safe} was safe`);
+      const { userId, isOnline, globalLevel } = view;
+      await this.log(`arrived with level ${globalLevel} ${isOnline ? `as user ${userId}` : 'without the server'}`);
+      if (view.isOnline && view.globalLevel < this.safeLevel)
+        faults.push(`the game goes on with level ${view.globalLevel}, though ${this.safeLevel} was safe`);
     }
     for (const fault of faults) await this.complain(`BOOKS ${fault}; at ${view.place} in ${view.scenes}`, view);
   }

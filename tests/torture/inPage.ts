@@ -24,14 +24,14 @@ export function rememberAnna() {
   localStorage.setItem('facebook-user', JSON.stringify({ id: '10158391238471183', permissions: [] }));
 }
 
-/** Before the player starts: the console tells what the server says is safe and whose it is, the books where another progress came in. */
+/** Before the player starts: the console tells what the server says is safe, the books where another progress came in. */
 export function watchServer() {
   const { api, playerData } = globalThis.game;
   const { save } = api!;
   api!.save = async (state, ...place) => {
     const { global_level } = state;
     await save.call(api, state, ...place);
-    console.log(`SAFE ${global_level} of ${api!.user_id}`);
+    console.log(`SAFE ${global_level}`);
   };
   const { replaceGlobal } = playerData;
   playerData.replaceGlobal = (...progress) => {
@@ -71,31 +71,20 @@ export async function loseGraphics(time: number) {
 
 /** For whoever looks into what went wrong. */
 export function describeStage() {
-  const { game } = globalThis;
-  type Thing = Phaser.GameObjects.Container & { label?: string; isActive?: boolean };
-  const buttonsIn = (things: Thing[]): object[] =>
-    things.flatMap(
-      ({ label, isActive, visible, alpha, scale, squash, input, list = [] }: Thing & { squash?: unknown }) => [
-        ...(isActive === undefined
-          ? []
-          : [{ label, isActive, visible, alpha, scale, isDown: !!squash, input: input?.enabled }]),
-        ...buttonsIn(list as Thing[]),
-      ],
-    );
-  const fingers = game.input.pointers.map(({ id, active, isDown, downTime, x, y }) => ({
-    id,
-    active,
-    isDown,
-    downTime,
-    x,
-    y,
-  }));
-  const scenes = game.scene.scenes.map(({ sys, children, input }) => ({
+  type Part = Phaser.GameObjects.Container & { label?: string; isActive?: boolean };
+  const { input, scene } = globalThis.game;
+  const buttonsIn = (parts: Part[] = []): object[] =>
+    parts.flatMap(({ label, isActive, visible, alpha, scale, input, list }) => {
+      const button = { label, isActive, visible, alpha, scale, input: input?.enabled };
+      return [...(isActive === undefined ? [] : [button]), ...buttonsIn(list as Part[])];
+    });
+  const fingers = input.pointers.map(({ isDown, x, y }) => ({ isDown, x, y }));
+  const scenes = scene.scenes.map(({ sys, children, input }) => ({
     scene: sys.settings.key,
     status: sys.settings.status,
     input: input?.enabled,
     things: children?.list.map(one => `${one.constructor.name} ${(one as { alpha?: number }).alpha}`),
-    buttons: buttonsIn((children?.list ?? []) as Thing[]),
+    buttons: buttonsIn(children?.list as Part[]),
   }));
-  return { now: performance.now(), fingers, scenes };
+  return { fingers, scenes };
 }
