@@ -405,11 +405,12 @@ export class Game extends Hub {
     return getSunsToCollect(this);
   }
 
-  /** Sends the progress on its way; nobody waits for it. */
+  /** Sends the progress on its way; nobody waits for it. What can't go now is owed, and Play takes it past the server. */
   saveToServer() {
-    if (this.dataWasDeleted || this.playerData.isOvertaken() || !this.api?.isReady()) return;
+    if (this.dataWasDeleted || this.playerData.isOvertaken()) return;
     const global = this.playerData.getGlobal();
-    this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
+    if (!this.api?.isReady()) global.forceSync = true;
+    else this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
   }
 
   /** Tells developers what broke, where the game itself goes on. */

@@ -1,5 +1,6 @@
 import type { Browser } from 'playwright';
 import { expect, inject } from 'vitest';
+import { LevelMode } from '../src/core/LevelMode';
 import { newPhone, test } from './journey';
 import { Player } from './player';
 
@@ -21,4 +22,20 @@ test('a new phone goes on where the lost one stopped, also when that was closed 
   });
   await old.close();
   expect(await (await startOnNewPhone(browser)).evaluate(level)).toBe(3);
+});
+
+test('what was won without a connection reaches the server with the next level', async ({ player, phone }) => {
+  await phone.route('**/api/**', route => route.abort());
+  const { page } = await player.openValley({ walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }] });
+  await player.toLevel(LevelMode.NORMAL, 3);
+  await player.findAll();
+  await player.claim();
+  await player.press('Claim');
+  await player.press('To Valley ✿');
+  await player.bigButtonSays('PLAY');
+  await phone.unroute('**/api/**');
+  await player.play();
+  await player.levelIsOpen();
+  expect(await page.evaluate(() => globalThis.game.api!.isReady())).toBe(true);
+  expect(player.errors).toEqual([]);
 });

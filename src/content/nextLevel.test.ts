@@ -77,7 +77,7 @@ test.each([
 
 test.each([
   ['goes on to the level', false, true, ['downloadScene', { next: 'levelScene' }]],
-  ['gets to the level offline, too', false, false, ['downloadScene', { next: 'levelScene' }]],
+  ['gets to the level offline, too, and sooner', false, false, ['levelScene']],
   ['comes home at the end of the story', true, true, ['downloadScene', { next: 'mainMenu' }]],
   ['stays there offline, and pays nothing', true, false, undefined],
 ])('who has to ask the server first %s', async (_, isAllPlayed, isOnline, way) => {

@@ -102,7 +102,7 @@ export async function findWay(
     return pastTheServer(SceneKey.MAIN_MENU);
   }
   if (await loader.isLevelThere())
-    return goal === 'download' ? pastTheServer(SceneKey.LEVEL_SCENE) : [SceneKey.LEVEL_SCENE];
+    return goal === 'download' && network.isOnline() ? pastTheServer(SceneKey.LEVEL_SCENE) : [SceneKey.LEVEL_SCENE];
   const canBeFetched = !chapterManager.isChapterOnDevice(chapterManager.currentChapter) && network.isOnline();
   return canBeFetched ? pastTheServer(SceneKey.LEVEL_SCENE) : undefined;
 }

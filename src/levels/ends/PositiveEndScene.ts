@@ -158,7 +158,6 @@ export class PositiveEndScene extends EndScene {
     }
     await this.waitForFlyingResources();
     await this.waitForMilliseconds(500);
-    if (!hub.api?.isReady()) this.globalPlayerData.forceSync = true;
     this.removeLevelScenes();
     if (lacksSuns(hub)) {
       void this.tellOfMissingSuns();
