@@ -40,7 +40,7 @@ export const put = (prop: string | Prop, x: number, y: number, scale = 1, more: 
 /** Something drawn for one card only. */
 export const form = (width: number, height: number, svg: string): Prop => ({
   ...{ id: 'form', like: 'form', width, height, svg },
-  ...{ on: [], tags: [], a: [], b: [], max: 1 },
+  ...{ on: [], tags: [], a: [], b: [], holds: [], max: 1 },
 });
 
 /** Walls, floors and whatever else lies flat; what is far away is out of focus. */

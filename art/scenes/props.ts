@@ -20,6 +20,8 @@ export interface Prop {
   max: number;
   /** Things that look alike share this word: never two of them where one is searched for. */
   like: string;
+  /** What a figure holds, wears or juggles, by that word: nobody should be asked for a hat and find it on a head. */
+  holds: string[];
   /** Left end, height and width of a flat top that carries other things. */
   top?: [x: number, y: number, width: number];
   /** Middle and reach of the light it gives. */
@@ -41,6 +43,11 @@ export function loadProps(): Map<string, Prop> {
       if (props.has(prop.id)) throw new Error(`${file}: there is a "${prop.id}" already`);
       props.set(prop.id, prop);
     }
+  }
+  const known = new Set([...props.values()].map(({ like }) => like));
+  for (const { id, holds } of props.values()) {
+    const unknown = holds.find(like => !known.has(like));
+    if (unknown) throw new Error(`"${id}" holds "${unknown}", and nothing in the library looks like that`);
   }
   return props;
 }
@@ -64,6 +71,7 @@ function readProp(group: string): Prop {
     b: words('b'),
     max: Number(attributes.get('data-max') ?? 9),
     like: attributes.get('data-like') ?? id,
+    holds: words('holds'),
     top: attributes.has('data-top') ? (numbers('top') as [number, number, number]) : undefined,
     glow: attributes.has('data-glow') ? (numbers('glow') as [number, number, number]) : undefined,
     nail: attributes.has('data-nail') ? (numbers('nail') as [number, number]) : undefined,

@@ -50,10 +50,18 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
       return { ...cutOut(layer, mask, background, composite), prop, a, b, seen, under, body };
     });
   const turn = ({ prop }: Item) => search.indexOf(prop.id);
-  const likes = items.map(({ prop }) => prop.like);
-  const alike = things.filter(({ prop }) => likes.includes(prop.like)).map(({ prop }) => prop.id);
-  const scene = { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike, bare };
+  const scene = { background, composite, items: items.sort((a, b) => turn(a) - turn(b)), alike: alikeIn(steps), bare };
   return place.mirrored ? mirrored(scene) : scene;
+}
+
+/** What only stands there, and looks like something to search for, or holds it. */
+export function alikeIn(steps: Step[]): string[] {
+  const things = steps.filter(step => 'prop' in step);
+  const likes = things.filter(({ item }) => item).map(({ prop }) => prop.like);
+  const others = things.filter(
+    ({ item, prop }) => !item && [prop.like, ...prop.holds].some(like => likes.includes(like)),
+  );
+  return others.map(({ prop }) => prop.id);
 }
 
 function countBlack(picture: Uint8ClampedArray): number {
