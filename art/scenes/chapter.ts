@@ -4,7 +4,7 @@ import {
   type ConversationFile,
   characterNames,
 } from '../../src/guidance/conversations/ConversationFile';
-import { chapters } from './chapters';
+import { chapters, type Level } from './chapters';
 import { laterChapters } from './later/chapters';
 import { searchOf } from './places';
 import type { Speech } from './speeches';
@@ -29,12 +29,12 @@ export async function make({ chapter, folder }: ChapterOrder, assets: string): P
       trigger: { name: trigger, level: '', item: null },
       actions: [{ id: i + 1, name: 'Conversation', path: `./events/conversation${i + 1}/data.json` }],
     })),
-    levels: levels.map(({ place, unused }, i) => ({
+    levels: levels.map((level, i) => ({
       id: i + 1,
       name: `level${i + 1}`,
       gameMode: 'normal',
-      items: searchOf(place).length,
-      unusedItems: unused,
+      items: searchOf(level.place).length,
+      unusedItems: turnsOfUnused(level),
     })),
   };
   for (const [i, { speeches }] of moments.entries()) {
@@ -42,6 +42,14 @@ export async function make({ chapter, folder }: ChapterOrder, assets: string): P
     writeFileSync(`${into}/events/conversation${i + 1}/data.json`, JSON.stringify(conversation(i + 1, speeches)));
   }
   writeFileSync(`${into}/data.json`, JSON.stringify(config));
+}
+
+/** The game knows the things of a place by their turn. */
+function turnsOfUnused({ place, unused }: Level): number[] | undefined {
+  const search = searchOf(place);
+  const gone = unused?.find(id => !search.includes(id));
+  if (gone) throw new Error(`${place}: "${gone}" can't be left out, as it isn't searched for any more`);
+  return unused?.map(id => search.indexOf(id));
 }
 
 /** Jasmine always stands on the left. */

@@ -21,7 +21,7 @@ test('every place of the story is furnished, is visited once, and has enough to 
   expect(new Set(levels.map(({ place }) => place)).size).toBe(levels.length);
   for (const { place, unused = [] } of levels) {
     const { search } = await openPlace(place, library);
-    const used = search.filter((_, i) => !unused.includes(i));
+    const used = search.filter(id => !unused.includes(id));
     expect(used.length, place).toBeGreaterThanOrEqual(4);
     expect(used.length, place).toBe(search.length - unused.length);
   }
@@ -44,7 +44,7 @@ test('each place that comes back has other things to find than on the first visi
 test('the first lesson points down at the fourth thing: it lies low and away from the edges', async () => {
   const { place, unused = [] } = levels[0]!;
   const { steps, search } = await openPlace(place, library);
-  const fourth = search.filter((_, i) => !unused.includes(i))[3];
+  const fourth = search.filter(id => !unused.includes(id))[3];
   const item = steps.find(step => 'prop' in step && step.item && step.prop.id === fourth);
   if (!item || !('prop' in item)) throw new Error('there is no fourth thing');
   expect(middleOf(item)).toBeGreaterThan(650);

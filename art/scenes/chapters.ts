@@ -1,11 +1,11 @@
 import { type Speech, speeches } from './speeches';
 
 /** One place to search. */
-interface Level {
+export interface Level {
   /** Name of its files in `places/`. */
   place: string;
-  /** Items, by their turn in the place's list, that the story leaves alone; other ways to play use them all. */
-  unused?: number[];
+  /** Things of the place's list that the story leaves alone; other ways to play use them all. */
+  unused?: string[];
 }
 
 export interface Chapter {
@@ -21,77 +21,80 @@ export const chapters: Chapter[] = [
   {
     opening: speeches.greenhouse,
     levels: [
-      { place: 'greenhouse', unused: [1, 2, 3, 6, 7, 9, 10, 11] },
-      { place: 'kitchen', unused: [3, 5, 8, 10] },
-      { place: 'attic', unused: [3, 6, 8] },
+      {
+        place: 'greenhouse',
+        unused: ['snail', 'bell', 'horseshoe', 'cloche', 'butterfly', 'feather', 'robin', 'spider'],
+      },
+      { place: 'kitchen', unused: ['coffee-mill', 'chef-hat', 'wooden-spoon', 'butterfly'] },
+      { place: 'attic', unused: ['magnifier', 'key', 'music-box'] },
     ],
   },
   {
     opening: speeches.harbour,
     levels: [
-      { place: 'harbour', unused: [3, 6, 9, 10] },
-      { place: 'market', unused: [2, 5, 8, 11] },
-      { place: 'cabin', unused: [1, 6, 10] },
+      { place: 'harbour', unused: ['lifebuoy', 'bottle-message', 'camera', 'pineapple'] },
+      { place: 'market', unused: ['melon', 'duck', 'ring', 'key'] },
+      { place: 'cabin', unused: ['hourglass', 'inkwell', 'spyglass'] },
     ],
   },
   {
     opening: speeches.toymaker,
-    levels: [{ place: 'toymaker', unused: [2, 7] }, { place: 'beach' }, { place: 'station' }],
+    levels: [{ place: 'toymaker', unused: ['palette', 'dice'] }, { place: 'beach' }, { place: 'station' }],
   },
   {
     opening: speeches.farm,
     levels: [
-      { place: 'farmyard', unused: [4, 6] },
-      { place: 'music-room', unused: [5, 8] },
-      { place: 'camp', unused: [1, 4, 11] },
-      { place: 'flower-shop', unused: [2, 6, 9] },
-      { place: 'fair', unused: [3, 8] },
+      { place: 'farmyard', unused: ['weathercock', 'key'] },
+      { place: 'music-room', unused: ['mask', 'owl'] },
+      { place: 'camp', unused: ['squirrel', 'owl', 'thermos'] },
+      { place: 'flower-shop', unused: ['can-copper', 'pot-cactus', 'seeds'] },
+      { place: 'fair', unused: ['lollipop', 'yo-yo'] },
     ],
   },
   {
     opening: speeches.library,
     levels: [
-      { place: 'library', unused: [2, 11] },
-      { place: 'jungle', unused: [0, 11] },
-      { place: 'ice-pond', unused: [3, 4] },
-      { place: 'clouds', unused: [3, 6] },
-      { place: 'garden-party', unused: [3, 10] },
+      { place: 'library', unused: ['owl', 'bell'] },
+      { place: 'jungle', unused: ['toucan', 'grapes'] },
+      { place: 'ice-pond', unused: ['pretzel', 'thermos'] },
+      { place: 'clouds', unused: ['feather', 'hourglass'] },
+      { place: 'garden-party', unused: ['crown', 'owl'] },
     ],
   },
   {
     opening: speeches.parcel,
     levels: [
-      { place: 'post-office', unused: [7, 9, 11] },
-      { place: 'tulip-mill', unused: [7, 11] },
-      { place: 'oasis', unused: [2, 9] },
-      { place: 'reef', unused: [4, 9] },
-      { place: 'treehouse', unused: [1, 9] },
+      { place: 'post-office', unused: ['magnifier', 'robot', 'globe'] },
+      { place: 'tulip-mill', unused: ['milk', 'can'] },
+      { place: 'oasis', unused: ['pomegranate', 'gourd'] },
+      { place: 'reef', unused: ['ray', 'nautilus'] },
+      { place: 'treehouse', unused: ['hammer', 'kettle'] },
     ],
   },
   {
     opening: speeches.glow,
     closing: speeches.moon,
     levels: [
-      { place: 'sweet-factory', unused: [7, 8] },
-      { place: 'ski-hut', unused: [1, 7] },
-      { place: 'observatory', unused: [7, 9, 10] },
-      { place: 'castle-hall', unused: [8, 11] },
-      { place: 'potion-cellar', unused: [2, 7] },
-      { place: 'circus', unused: [7, 10] },
-      { place: 'moon', unused: [5, 7] },
+      { place: 'sweet-factory', unused: ['ladle-choc', 'waffle'] },
+      { place: 'ski-hut', unused: ['trophy', 'hot-bottle'] },
+      { place: 'observatory', unused: ['prism', 'thermometer', 'meteorite'] },
+      { place: 'castle-hall', unused: ['hand-mirror', 'shield-lily'] },
+      { place: 'potion-cellar', unused: ['crystal-ball', 'barrel-tap'] },
+      { place: 'circus', unused: ['dumbbell', 'juggling-club'] },
+      { place: 'moon', unused: ['comet', 'radish'] },
     ],
   },
   {
     opening: speeches.visit,
     closing: speeches.arrival,
     levels: [
-      { place: 'clockmaker', unused: [4, 7] },
-      { place: 'laundry-yard', unused: [5, 7] },
-      { place: 'classroom', unused: [9, 11] },
-      { place: 'museum', unused: [7, 11] },
-      { place: 'tea-garden', unused: [5, 11] },
-      { place: 'puppet-theatre', unused: [1, 11] },
-      { place: 'rooftops', unused: [5, 9] },
+      { place: 'clockmaker', unused: ['sandwich', 'sundial'] },
+      { place: 'laundry-yard', unused: ['hair-dryer', 'safety-pin'] },
+      { place: 'classroom', unused: ['ruler', 'sharpener'] },
+      { place: 'museum', unused: ['trilobite', 'paint-tube'] },
+      { place: 'tea-garden', unused: ['bonsai', 'tea-ball'] },
+      { place: 'puppet-theatre', unused: ['hook-pirate', 'sword-wood'] },
+      { place: 'rooftops', unused: ['matchbox', 'cake-slice'] },
     ],
   },
 ];

@@ -1,8 +1,14 @@
-import type { Chapter } from '../chapters';
+import type { Chapter, Level } from '../chapters';
+import { searchOf } from '../places';
 import { speeches } from './speeches';
 
-/** A place of the story at another time. Two things are left for other ways to play. */
-const comeBack = (visit: string) => ({ place: `again/${visit}`, unused: [4, 8] });
+/** A place of the story at another time. Any two things are left for other ways to play. */
+const comeBack = (visit: string): Level => ({
+  place: `again/${visit}`,
+  get unused() {
+    return searchOf(this.place).filter((_, turn) => turn === 4 || turn === 8);
+  },
+});
 
 /** How the story goes on for those who fetch more of it: a year with the gardener of the moon. */
 export const laterChapters: Chapter[] = [
