@@ -19,7 +19,7 @@ export const GameConstants = {
   },
   admob_units_android: settings.admobAndroid,
   admob_units_ios: settings.admobIos,
-  facebook: { permissions: ['email', 'gaming_profile', 'gaming_user_picture'] },
+  facebook: { permissions: ['public_profile'] },
 
   // Content inside the app package; everything else is downloaded.
   chapters_in_apk: [1, 2, 3, 4, 5, 6, 7, 8],

@@ -1,10 +1,10 @@
 import { App } from '@capacitor/app';
-import { registerPlugin } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { Haptics } from '@capacitor/haptics';
 import { StatusBar } from '@capacitor/status-bar';
 import { KeepAwake } from '@capacitor-community/keep-awake';
 import { deviceFacts } from './deviceFacts';
+import { findPlugin } from './findPlugin';
 
 const TAG = '[Phone] -';
 const missed = new Set<string>();
@@ -48,15 +48,15 @@ async function readId() {
   deviceFacts.uuid = (await Device.getId()).identifier;
 }
 
-/** The game's own plug-in, which the app for phones brings along. */
+/** The game's own plug-in on Android. On iPhones the app itself keeps the edges. */
 interface ScreenEdges {
   prefer(options: { edges: readonly ('top' | 'bottom')[] }): Promise<void>;
 }
 
 /** A finger that slides in from there plays; only a second one calls the phone's own panels. */
 export const keepScreenEdges = () =>
-  attempt('Keeping the screen edges', () =>
-    registerPlugin<ScreenEdges>('ScreenEdges').prefer({ edges: ['top', 'bottom'] }),
+  attempt('Keeping the screen edges', async () =>
+    findPlugin<ScreenEdges>('ScreenEdges')?.prefer({ edges: ['top', 'bottom'] }),
   );
 export const hideStatusBar = () => attempt('Hiding the status bar', () => StatusBar.hide());
 export const keepAwake = () => attempt('Keeping the screen awake', () => KeepAwake.keepAwake());

@@ -12,7 +12,7 @@ interface Person {
 
 const KEY = 'facebook-user';
 const PROVIDER = { provider: 'facebook' } as const;
-const PUBLIC_DATA = '/me?fields=id,name,email,picture.type(large),first_name,last_name';
+const PUBLIC_DATA = '/me?fields=id,name,picture.type(large),first_name,last_name';
 const LONGEST_WAIT = 5000;
 
 /** Sign-in with Facebook, by which one garden follows its player from phone to phone. A browser has none. */
@@ -93,7 +93,7 @@ export class FacebookService {
   }
 
   getPublicData() {
-    return this.api(PUBLIC_DATA, ['public_profile', 'email']);
+    return this.api(PUBLIC_DATA, ['public_profile']);
   }
 
   getFriends() {

@@ -76,10 +76,11 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     this.askAboutTracking().catch(logFailure('iosAppTrackingTransparency'));
   }
 
-  /** After the form about adverts: that one would ask again whoever has just refused to be tracked. */
+  /** Only for adverts, and after their form: that one would ask again whoever has just refused to be tracked. */
   private async askAboutTracking() {
     const { deviceType, admob } = this.game;
-    await admob?.start().catch(() => {});
+    if (!admob?.exists()) return;
+    await admob.start().catch(() => {});
     await requestTrackingPermission(deviceType.isIOS());
   }
 
