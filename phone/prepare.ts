@@ -7,15 +7,24 @@ import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { paint } from '../art/workshop/picture';
+import config from '../capacitor.config';
 import { BUILD } from '../src/device/AppVersion';
+import reasons from './reasons.json';
 
-if (existsSync('.env.local')) process.loadEnvFile('.env.local');
 const { env } = process;
+const hasFacebook = config.plugins.SocialLogin.providers.facebook;
+/** As the game itself decides it. */
+const hasAdverts = (platform: 'ANDROID' | 'IOS') =>
+  env.VITE_TEST_ADS === 'true' || Boolean(env[`VITE_ADMOB_${platform}_REWARDED`]);
 
 const ANDROID = 'android/app/src/main';
 const IOS = 'ios/App';
 const RIGHTS = `${IOS}/App/App.entitlements`;
 const PRIVACY = 'PrivacyInfo.xcprivacy';
+const TEXTS = 'InfoPlist.xcstrings';
+
+/** What follows it is the game's, and written anew each time. */
+const MARK = '<!-- game -->';
 
 /** With these the network shows test adverts; without any its part of the app would not even start. */
 const TEST_APPS = {
@@ -23,12 +32,23 @@ const TEST_APPS = {
   ios: 'ca-app-pub-3940256099942544~1458002511',
 };
 
-/** Without the last two the sign-in would report every player to its network, also those who never sign in. */
+/**
+ * Without its ids the sign-in would end the app when a player comes back from it and the phone has put the game away
+ * meanwhile; without the last two it would report every player to its network, also those who never sign in.
+ */
 const ANDROID_ENTRIES = {
   'com.google.android.gms.ads.APPLICATION_ID': '@string/admob_app_id',
+  'com.facebook.sdk.ApplicationId': '@string/facebook_app_id',
+  'com.facebook.sdk.ClientToken': '@string/facebook_client_token',
   'com.facebook.sdk.AutoLogAppEventsEnabled': 'false',
   'com.facebook.sdk.AdvertiserIDCollectionEnabled': 'false',
 };
+
+/** The plug-in for reminders wants this right, and the store would ask what for: the game's may come a little late. */
+const EXACT_ALARMS = 'android.permission.SCHEDULE_EXACT_ALARM';
+
+/** The packages for adverts and sign-in bring them along. The store takes no game with them that has no adverts. */
+const ADVERT_RIGHTS = ['com.google.android.gms.permission.AD_ID', 'android.permission.ACCESS_ADSERVICES_AD_ID'];
 
 /** Each is drawn once. */
 const drawings = new Map<string, Promise<Buffer>>();
@@ -46,12 +66,14 @@ async function prepareAndroid() {
   await paintIcons(`${ANDROID}/res`);
   await save(`${ANDROID}/res/drawable-xxxhdpi/notification_icon.png`, await draw('phone/reminder.svg'));
   await save(`${ANDROID}/res/drawable-xxxhdpi/ic_launcher.png`, await icon(256));
-  const id = env.ADMOB_ANDROID_APP_ID || TEST_APPS.android;
-  await save(`${ANDROID}/res/values/game.xml`, `<resources><string name="admob_app_id">${id}</string></resources>\n`);
+  await save(`${ANDROID}/res/values/game.xml`, `<resources>${androidIds().join('')}</resources>\n`);
   await edit(`${ANDROID}/AndroidManifest.xml`, text => {
-    const turned = '$&\n            android:screenOrientation="sensorLandscape"';
-    const manifest = text.replace(/<activity(?![^>]*screenOrientation)/, turned);
-    return Object.entries(ANDROID_ENTRIES).reduce(addEntry, renounceExactAlarms(manifest));
+    // Tablets and unfolded phones turn everything but games as they like.
+    const manifest = text
+      .replace(/<application(?![^>]*appCategory)/, '$&\n        android:appCategory="game"')
+      .replace(/<activity(?![^>]*screenOrientation)/, '$&\n            android:screenOrientation="sensorLandscape"')
+      .replace(/<manifest(?![^>]*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"');
+    return endWith(renounced(), '</manifest>', Object.entries(ANDROID_ENTRIES).reduce(addEntry, manifest));
   });
   await edit('android/app/build.gradle', text =>
     text
@@ -61,57 +83,62 @@ async function prepareAndroid() {
   await addPluginToAndroid();
 }
 
+function androidIds() {
+  const ids = {
+    admob_app_id: env.ADMOB_ANDROID_APP_ID || TEST_APPS.android,
+    facebook_app_id: env.VITE_FACEBOOK_APP_ID ?? '',
+    facebook_client_token: env.VITE_FACEBOOK_CLIENT_TOKEN ?? '',
+  };
+  return Object.entries(ids).map(([name, id]) => `<string name="${name}">${id}</string>`);
+}
+
 function addEntry(manifest: string, [name, value]: [string, string]) {
   if (manifest.includes(name)) return manifest;
   const entry = `<meta-data android:name="${name}" android:value="${value}" />`;
   return manifest.replace(/<application[^>]*>/, `$&\n        ${entry}`);
 }
 
-/** The plug-in for reminders wants this right, and the store would ask what for: the game's may come a little late. */
-function renounceExactAlarms(manifest: string) {
-  const name = 'android.permission.SCHEDULE_EXACT_ALARM';
-  if (manifest.includes(name)) return manifest;
-  return manifest
-    .replace(/<manifest(?![^>]*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"')
-    .replace('</manifest>', `    <uses-permission android:name="${name}" tools:node="remove" />\n$&`);
+function renounced() {
+  const rights = [EXACT_ALARMS, ...(hasAdverts('ANDROID') ? [] : ADVERT_RIGHTS)];
+  return rights.map(name => `\n    <uses-permission android:name="${name}" tools:node="remove" />`).join('');
 }
 
 async function addPluginToAndroid() {
   const code = await readdir(`${ANDROID}/java`, { recursive: true });
   const activity = join(ANDROID, 'java', code.find(file => basename(file) === 'MainActivity.java')!);
-  const name = /package (.*);/.exec(await readFile(activity, 'utf8'))![1]!;
-  const plugin = await readFile('phone/ScreenEdges.java', 'utf8');
-  await save(join(dirname(activity), 'ScreenEdges.java'), plugin.replace('PACKAGE', name));
-  await edit(activity, text =>
-    text.replace(/(?<!ScreenEdges\.class\);\s*)super\.onCreate/, 'registerPlugin(ScreenEdges.class);\n        $&'),
-  );
+  const ours = await readFile('phone/MainActivity.java', 'utf8');
+  await edit(activity, text => ours.replace('PACKAGE', /package (.*);/.exec(text)![1]!));
 }
 
 async function prepareIos() {
   await paintIcons(`${IOS}/App/Assets.xcassets`);
-  await save(`${IOS}/App/CapacitorView.swift`, await readFile('phone/CapacitorView.swift'));
+  const scene = await readFile('phone/SceneDelegate.swift', 'utf8');
+  await save(`${IOS}/App/SceneDelegate.swift`, scene.replaceAll('#if FACEBOOK', `#if ${hasFacebook}`));
   await save(`${IOS}/App/${PRIVACY}`, await readFile(`phone/${PRIVACY}`));
+  await save(`${IOS}/App/${TEXTS}`, JSON.stringify(translations(), null, 2));
   if (!existsSync(RIGHTS)) await allowAppleSignIn();
   await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
-    addPrivacyTo(text)
+    addFile(TEXTS, 'capacitor.config.json', addFile(PRIVACY, 'config.xml', text))
       .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
       .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`),
   );
   await edit(`${IOS}/App/Info.plist`, text =>
-    text
-      .replace(/\s*<string>UIInterfaceOrientationPortrait(UpsideDown)?<\/string>/g, '')
-      .replace(
-        /(\s*<!-- game -->[\s\S]*)?\s*<\/dict>\s*<\/plist>/,
-        `\n<!-- game -->${iosEntries()}\n</dict>\n</plist>`,
-      ),
+    endWith(
+      iosEntries(),
+      '</dict>\n</plist>',
+      text.replace(/\s*<string>UIInterfaceOrientationPortrait(UpsideDown)?<\/string>/g, ''),
+    ),
   );
 }
 
-/** The project names each file in four places: wherever it has this one of the same kind, it gets the other as well. */
-function addPrivacyTo(project: string) {
-  if (project.includes(PRIVACY)) return project;
+/** The project names each file in four places: wherever it has a similar one, it gets the new one as well. */
+function addFile(file: string, similar: string, project: string) {
+  if (project.includes(file)) return project;
   const ownIds = (line: string) => line.replace(/\b[\dA-F]{4}(?=[\dA-F]{20}\b)/g, 'FACE');
-  return project.replace(/.*\bconfig\.xml .*\n/g, line => line + ownIds(line).replaceAll('config.xml', PRIVACY));
+  return project.replace(new RegExp(`.* ${similar} .*\\n`, 'g'), line => {
+    const added = ownIds(line).replaceAll(similar, file);
+    return line + added.replace('= text.json;', '= text.json.xcstrings;');
+  });
 }
 
 /** Once: Xcode adds further rights to the same file. */
@@ -123,15 +150,34 @@ async function allowAppleSignIn() {
   );
 }
 
+/** Why the game asks a player for something. Without adverts it doesn't ask about tracking, and must not name it either. */
+function givenReasons() {
+  return Object.entries(reasons).filter(([name]) => hasAdverts('IOS') || name !== 'NSUserTrackingUsageDescription');
+}
+
+/** In the form that Xcode reads. */
+function translations() {
+  const translate = (texts: object) =>
+    Object.entries(texts).map(([language, value]) => [language, { stringUnit: { state: 'translated', value } }]);
+  const strings = givenReasons().map(([name, texts]) => [
+    name,
+    { extractionState: 'manual', localizations: Object.fromEntries(translate(texts)) },
+  ]);
+  return { sourceLanguage: 'en', strings: Object.fromEntries(strings), version: '1.0' };
+}
+
 function iosEntries() {
   const { VITE_FACEBOOK_APP_ID: app, VITE_FACEBOOK_CLIENT_TOKEN: token } = env;
+  const languages = Object.keys(reasons.NSPhotoLibraryAddUsageDescription).map(code => `<string>${code}</string>`);
+  const english = givenReasons().map(([name, { en }]) => `\n\t<key>${name}</key><string>${en}</string>`);
   const always = `
 	<key>UIRequiresFullScreen</key><true/>
+	<key>ITSAppUsesNonExemptEncryption</key><false/>
 	<key>GADApplicationIdentifier</key><string>${env.ADMOB_IOS_APP_ID || TEST_APPS.ios}</string>
 	<key>SKAdNetworkItems</key>
 	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>
-	<key>NSUserTrackingUsageDescription</key><string>So that the ads you see suit you better.</string>`;
-  if (!app) return always;
+	<key>CFBundleLocalizations</key><array>${languages.join('')}</array>${english.join('')}`;
+  if (!hasFacebook) return always;
   return `${always}
 	<key>FacebookAppID</key><string>${app}</string>
 	<key>FacebookClientToken</key><string>${token}</string>
@@ -185,6 +231,11 @@ function draw(file: string): Promise<Buffer> {
 async function save(file: string, content: string | Buffer) {
   await mkdir(dirname(file), { recursive: true });
   await writeFile(file, content);
+}
+
+function endWith(entries: string, end: string, text: string) {
+  const start = text.includes(MARK) ? text.indexOf(MARK) : text.lastIndexOf(end);
+  return `${text.slice(0, start).trimEnd()}\n${MARK}${entries}\n${end}\n`;
 }
 
 async function edit(file: string, change: (text: string) => string) {
