@@ -7,6 +7,7 @@ import { dailyPlaces } from './dailyPlaces';
 import { laterChapters } from './later/chapters';
 import { openPlace, searchOf } from './places';
 import { loadProps } from './props';
+import { alikeIn } from './scene';
 
 const library = loadProps();
 const levels = chapters.flatMap(({ levels }) => levels);
@@ -39,6 +40,13 @@ test('each place that comes back has other things to find than on the first visi
       place,
     ).toEqual([]);
   }
+});
+
+test('nobody is asked for something and taps another that looks the same', async () => {
+  for (const place of [...levels, ...laterChapters.flatMap(chapter => chapter.levels)]
+    .map(level => level.place)
+    .concat(dailyPlaces))
+    expect(alikeIn((await openPlace(place, library)).steps), place).toEqual([]);
 });
 
 test('the first lesson points down at the fourth thing: it lies low and away from the edges', async () => {
