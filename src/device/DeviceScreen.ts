@@ -1,4 +1,3 @@
-import { ScreenOrientation as OrientationLock } from '@capacitor/screen-orientation';
 import type { Game } from '../Game';
 import type { DeviceType } from './DeviceType';
 import { attempt } from './phone';
@@ -16,6 +15,9 @@ export const ScreenOrientation = {
 export type ScreenOrientation = (typeof ScreenOrientation)[keyof typeof ScreenOrientation];
 
 type Hub = Pick<Game, 'config' | 'scale' | 'events'>;
+
+/** The page's own. Only some browsers can lock the screen, so the types leave that out. */
+type Facility = Screen['orientation'] & { lock(orientation: ScreenOrientation): Promise<void> };
 
 /** Told by the game when one screen is gone and the next one not yet there. */
 export const SCREEN_LEFT = 'screenleft';
@@ -76,10 +78,12 @@ export class DeviceScreen {
     for (const side of ['right', 'top']) style.setProperty(`--inset-${side}`, `env(safe-area-inset-${side})`);
   }
 
+  /** The app for phones is held in landscape by its project, either way up: a plug-in would allow only one of them. */
   lockOrientation(orientation: string = this.orientation) {
-    if (!this.facility()) return;
+    const facility = this.facility();
+    if (!facility) return;
     this.orientation = this.validOrientation(orientation);
-    void attempt('Locking the orientation', () => OrientationLock.lock({ orientation: this.orientation }));
+    void attempt('Locking the orientation', () => facility.lock(this.orientation));
   }
 
   /** From now on the picture moves to the side away from the notch whenever the phone is turned. */
@@ -160,7 +164,7 @@ export class DeviceScreen {
   }
 
   private facility() {
-    const facility = this.view.screen.orientation;
+    const facility = this.view.screen.orientation as Facility | undefined;
     if (!facility) console.log(this.TAG, 'Screen orientation is not available!');
     return facility;
   }
