@@ -15,7 +15,8 @@ export interface DeviceFiles {
   removeFolder(path: string): Promise<unknown>;
 }
 
-const directory = Directory.Data;
+/** Everything in it can be fetched again: Apple's store takes no game that fills the player's cloud with such files. */
+const directory = Directory.LibraryNoCloud;
 
 export const deviceFiles: DeviceFiles = {
   async read(path) {
