@@ -23,6 +23,9 @@ const RIGHTS = `${IOS}/App/App.entitlements`;
 const PRIVACY = 'PrivacyInfo.xcprivacy';
 const TEXTS = 'InfoPlist.xcstrings';
 
+/** The oldest that reads the code as Vite writes it. On others the page would stay white. */
+const OLDEST_IOS = '16.4';
+
 /** What follows it is the game's, and written anew each time. */
 const MARK = '<!-- game -->';
 
@@ -120,7 +123,8 @@ async function prepareIos() {
   await edit(`${IOS}/App.xcodeproj/project.pbxproj`, text =>
     addFile(TEXTS, 'capacitor.config.json', addFile(PRIVACY, 'config.xml', text))
       .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
-      .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`),
+      .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`)
+      .replace(/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, `IPHONEOS_DEPLOYMENT_TARGET = ${OLDEST_IOS};`),
   );
   await edit(`${IOS}/App/Info.plist`, text =>
     endWith(
