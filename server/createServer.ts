@@ -6,6 +6,7 @@ import fastify, { type FastifyError, type FastifyInstance, type FastifyReply, ty
 import { Content } from './Content';
 import { Devices } from './Devices';
 import { openDatabase } from './database';
+import { fileTime } from './fileTime';
 import { Ledger } from './Ledger';
 import { Messages } from './Messages';
 import { forbidden, Refusal } from './Refusal';
@@ -28,7 +29,8 @@ declare module 'fastify' {
 
 const MEBIBYTE = 1024 ** 2;
 /** Browsers ask each time whether a file has changed, but not twice on the way from the title into the valley. */
-const FRESH = 300_000;
+const FRESH = { maxAge: '5m' };
+const FOR_EVER = { maxAge: '1y', immutable: true };
 /** Where the page inside an app for phones says it comes from: Android and iOS. */
 const APPS = ['https://localhost', 'capacitor://localhost'];
 
@@ -74,8 +76,17 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
 
 async function serveGame(server: FastifyInstance, root: string) {
   await server.register(serveFiles, { root });
-  const assets = { root: join(root, 'assets'), prefix: '/assets/', decorateReply: false };
-  await server.register(serveFiles, { ...assets, maxAge: FRESH });
+  server.get<{ Params: { '*': string } }>('/assets/*', async ({ params, url }, reply) => {
+    const file = `assets/${params['*']}`;
+    const [, time] = url.split('?');
+    const release = time && (await findRelease([root, `${root}.old`], file, time));
+    return release ? reply.sendFile(file, release, FOR_EVER) : reply.sendFile(file, FRESH);
+  });
+}
+
+/** A page that was open when a release came still asks for the files of the last one. */
+async function findRelease(releases: string[], file: string, time: string) {
+  for (const release of releases) if ((await fileTime(join(release, file)).catch(() => '')) === time) return release;
 }
 
 /** While the server stops, no connection stays open for another question. */

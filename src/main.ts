@@ -4,6 +4,7 @@ import { ChapterManager } from './content/ChapterManager';
 import { DailyChallengeManager } from './content/DailyChallengeManager';
 import { FlowerPackManager } from './content/FlowerPackManager';
 import { setBrightness } from './core/brightness';
+import { fileAddress } from './core/fileAddress';
 import { SceneKey } from './core/SceneKey';
 import { AmbienceManager } from './core/sound/AmbienceManager';
 import { MusicManager } from './core/sound/MusicManager';
@@ -129,7 +130,8 @@ function trackWalkthroughs({ walkthroughManager, tracker: { walkthrough } }: Gam
 
 async function loadFont() {
   try {
-    document.fonts.add(await new FontFace('boogaloo', 'url(./assets/static/fonts/boogaloo.ttf)').load());
+    const file = fileAddress('./assets/static/fonts/boogaloo.ttf');
+    document.fonts.add(await new FontFace('boogaloo', `url(${file})`).load());
   } catch (error) {
     console.warn(TAG, 'The font is missing:', error);
     setTimeout(loadFont, 1000); // the server may be away for a moment

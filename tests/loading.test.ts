@@ -47,10 +47,13 @@ test.for<[string, string, object?]>([
   expect(fetched.filter((url, i) => fetched.indexOf(url) !== i)).toEqual([]);
 });
 
-test('while the player looks at the title, the browser fetches what the way into the valley asks for, and only that', async ({
+test('while the player looks at the title, the browser fetches what the way into the valley asks for, as it was released', async ({
   player,
   phone,
 }) => {
+  await phone.addInitScript(() => {
+    globalThis.FILE_TIMES = new Proxy({}, { get: () => 'release' });
+  });
   const fetched: string[] = [];
   phone.on('request', request => request.url().includes('/assets/') && fetched.push(request.url()));
   const { page } = await player.open();
@@ -62,6 +65,7 @@ test('while the player looks at the title, the browser fetches what the way into
   await player.isHome();
   expect(ahead.length).toBeGreaterThan(200);
   expect(ahead.filter(url => !fetched.includes(url))).toEqual([]);
+  expect([...ahead, ...fetched].filter(url => !url.endsWith('?release'))).toEqual([]);
 });
 
 test('a level that is missing is apologised for, and the player stays home', async ({ player, phone }) => {

@@ -18,8 +18,8 @@ declare module 'vitest' {
 
 /** Nobody listens or looks: playing all songs into files and painting all cards would take minutes. */
 const STAND_INS = [
-  [/assets\/.+\.(mp3|ogg)$/, 'assets/boot/sounds/sfx/button_press.mp3'],
-  [/assets\/dynamic\/collection\/.+\.webp$/, 'assets/static/images/badge/novice-badge.webp'],
+  [/assets\/.+\.(mp3|ogg).*/, 'assets/boot/sounds/sfx/button_press.mp3'],
+  [/assets\/dynamic\/collection\/.+\.webp.*/, 'assets/static/images/badge/novice-badge.webp'],
 ] as const;
 
 /** Serves the game to all journeys; its pictures and sounds are built when it asks for them. */

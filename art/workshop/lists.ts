@@ -27,8 +27,9 @@ function listOf(file: string): string {
   return `${file.split('/')[0]}Assets${time ? `_${time}` : ''}`;
 }
 
-/** Songs and ambiences are fetched when they play: nobody waits for them. */
-const listed = (file: string) => /^(splash|boot|static)\/(?!fonts\/|sounds\/(music|ambience)\/)/.test(file);
+/** Songs and ambiences are fetched when they play: nobody waits for them. English and prices come with the code. */
+const listed = (file: string) =>
+  /^(splash|boot|static)\/(?!fonts\/|sounds\/(music|ambience)\/|json\/(localization|economy)\/)/.test(file);
 
 /** What the files of one name are to the engine: one or several entries under the same key. */
 function entriesOf(path: string, endings: string[]): Entry[] {

@@ -1,4 +1,5 @@
 import type Phaser from 'phaser';
+import english from '../../art/boot/json/localization/en.json';
 import { ResourceManager } from '../../src/core/economy/ResourceManager';
 import { GameConstants } from '../../src/core/GameConstants';
 import { Localization } from '../../src/core/Localization';
@@ -27,7 +28,7 @@ export function becomeHub(engine: Phaser.Game, isNight: boolean): void {
   });
 }
 
-/** Once the language tables are there. */
 export function speak(scene: Phaser.Scene): void {
+  scene.cache.json.add('en', english);
   Object.assign(scene.game, { localization: new Localization(scene as never) });
 }

@@ -1,4 +1,6 @@
 import Phaser from 'phaser';
+import economyConfiguration from '../../art/boot/json/economy/economyConfiguration.json';
+import en from '../../art/boot/json/localization/en.json';
 import { Localization } from '../core/Localization';
 import { tablesFor } from '../core/languages';
 import { SceneKey } from '../core/SceneKey';
@@ -18,13 +20,8 @@ const SIGN_IN_Y = 940;
 const MIDDLE = 960;
 const START_Y = { aboveSignIn: 820, alone: 862 } as const;
 
-const AGAIN = 2000;
-
-/** What no screen can do without also comes with the code, for the day when its file can't be had. */
-const ESSENTIALS = {
-  en: () => import('../../art/boot/json/localization/en.json'),
-  economyConfiguration: () => import('../../art/boot/json/economy/economyConfiguration.json'),
-};
+/** What no screen can do without comes with the code, which relies on each text and price. */
+const ESSENTIALS = { en, economyConfiguration };
 
 /** The first screen of every run: sky, title, and the button that starts the game. */
 export class BootScene extends LoadingScene {
@@ -91,28 +88,14 @@ export class BootScene extends LoadingScene {
   }
 
   async loadBootAssets() {
+    for (const [key, data] of Object.entries(ESSENTIALS)) this.cache.json.add(key, data);
     this.load.pack('bootAssets', './assets/bootAssets.json');
-    // Only English is among them; a player's own language must be there before the first text.
+    // A player's own language must be there before the first text.
     for (const code of tablesFor(this.game.playerData.getGlobal()))
       this.load.json(code, `./assets/dynamic/json/localization/${code}.json`);
     const failed = await unlessGone(this, runLoader(this.load));
     if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
-    if (await unlessGone(this, this.fillGaps())) await this.onBootAssetsLoaded();
-    else this.time.delayedCall(AGAIN, () => void this.loadBootAssets());
-  }
-
-  /** False without a connection. */
-  private async fillGaps(): Promise<boolean> {
-    const { json } = this.cache;
-    try {
-      for (const [key, bring] of Object.entries(ESSENTIALS))
-        if (!json.exists(key)) json.add(key, (await bring()).default);
-      return true;
-    } catch (error) {
-      console.error(`${TAG}no way to the game's texts and prices:`, YELLOW, error);
-      json.remove('bootAssets'); // else the loader would not look for what is missing of them
-      return false;
-    }
+    await this.onBootAssetsLoaded();
   }
 
   async onBootAssetsLoaded() {

@@ -1,5 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 import type { BaseScene } from '../core/BaseScene';
+import { fileAddress } from '../core/fileAddress';
 
 declare global {
   interface Navigator {
@@ -38,4 +39,4 @@ const filesIn = (list: string) =>
   );
 
 /** To its end, as browsers keep no half files. */
-const take = async (file: string) => (await fetch(file, { priority: 'low' })).blob();
+const take = async (file: string) => (await fetch(fileAddress(file), { priority: 'low' })).blob();

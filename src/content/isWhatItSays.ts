@@ -2,7 +2,6 @@ import { isRecord } from '../core/isRecord';
 
 /** Without these members a data file can't be read at all. Whether all the rest is sound is seen to when it's made. */
 const members: [place: RegExp, string[]][] = [
-  [/\/economyConfiguration\.json$/, ['playerCategories', 'baseValues', 'categorizationPercentages', 'logger']],
   [/\/localization\/[\w-]+\.json$/, ['localization']],
   [/\b(chapter|challenge)\d+\/data\.json$/, ['levels']],
   [/\bconversation\d+\/data\.json$/, ['characters', 'conversations']],

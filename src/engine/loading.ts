@@ -1,10 +1,12 @@
 import Phaser from 'phaser';
+import { fileAddress } from '../core/fileAddress';
 
 type Loader = Phaser.Loader.LoaderPlugin;
 type File = Phaser.Loader.File;
 
 const { LoaderPlugin, FILE_ERRORED, FILE_PROCESSING } = Phaser.Loader;
 const { nextFile, fileProcessComplete } = LoaderPlugin.prototype;
+const { load } = Phaser.Loader.File.prototype;
 
 /**
  * The engine's loader, bent in two places. A file that isn't what it says would hold up the whole run: here it costs
@@ -31,6 +33,14 @@ function take(loader: Loader, file: File, step: () => void) {
   }
   loader.update();
 }
+
+/** A file is asked for as it was released with this code. All others know it by its place alone. */
+Phaser.Loader.File.prototype.load = function (this: File) {
+  const { url } = this;
+  if (typeof url === 'string') this.url = fileAddress(url);
+  load.call(this);
+  this.url = url;
+};
 
 /** A sound that can't be decoded fails like any other file; the engine would leave a rejection behind as well. */
 Object.assign(Phaser.Loader.FileTypes.AudioFile.prototype, {

@@ -1,4 +1,5 @@
 import type { Game } from '../../Game';
+import { fileAddress } from '../fileAddress';
 import { CustomSoundManager } from './CustomSoundManager';
 
 const FOLDERS: Record<string, string> = {
@@ -39,7 +40,7 @@ export abstract class LongSoundManager extends CustomSoundManager {
   }
 
   private async fetch(key: string): Promise<void> {
-    const answer = await fetch(fileOf(key, (this.game as Game).deviceType.isIOS()));
+    const answer = await fetch(fileAddress(fileOf(key, (this.game as Game).deviceType.isIOS())));
     if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
     const file = await answer.arrayBuffer();
     if (this.wanted !== key) return;
