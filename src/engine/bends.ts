@@ -6,5 +6,6 @@ import './lightContainers';
 import './lightTint';
 import './lostGraphics';
 import './quickMeshes';
+import './restingTextures';
 import './shaderVariants';
 import './steadyTextures';

@@ -1,7 +1,9 @@
 import Phaser from 'phaser';
 import { expect, test, vi } from 'vitest';
 import { isResting, rest } from './restingTextures';
-import { draw, pixel, stage } from './stage';
+import { draw, pixel, play, stage } from './stage';
+
+const { LOSE_WEBGL, RESTORE_WEBGL } = Phaser.Renderer.Events;
 
 async function loadPicture(scene: Phaser.Scene, colour: string) {
   const canvas = Object.assign(document.createElement('canvas'), { width: 10, height: 10 });
@@ -38,4 +40,22 @@ test('a picture that is removed while it rests is not fetched back for that', as
   const upload = vi.spyOn(gl, 'texImage2D');
   scene.textures.remove('red');
   expect(upload).not.toHaveBeenCalled();
+});
+
+test('after the graphics memory was lost, each picture comes back only when it is drawn', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const scene = await stage(Phaser.Scene);
+  const renderer = scene.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+  const [seen, unseen] = [await loadPicture(scene, 'red'), await loadPicture(scene, 'blue')];
+  scene.add.image(50, 50, seen);
+  const memory = renderer.gl.getExtension('WEBGL_lose_context')!;
+
+  memory.loseContext();
+  await new Promise(lost => renderer.once(LOSE_WEBGL, lost));
+  await play(20); // it can't come back within the event
+  memory.restoreContext();
+  await new Promise(back => renderer.once(RESTORE_WEBGL, back));
+
+  expect(pixel(50, 50)).toBe(0xff0000);
+  expect([seen, unseen].map(({ source }) => isResting(source[0]!.glTexture))).toEqual([false, true]);
 });

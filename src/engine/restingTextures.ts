@@ -4,6 +4,8 @@ type GlTexture = Phaser.Renderer.WebGL.Wrappers.WebGLTextureWrapper;
 
 const textureUnits = Phaser.Renderer.WebGL.Wrappers.WebGLTextureUnitsWrapper.prototype;
 const { bind } = textureUnits;
+const textures = Phaser.Renderer.WebGL.Wrappers.WebGLTextureWrapper.prototype;
+const { createResource } = textures;
 
 /** Whether it takes no room on the graphics card at present. */
 export const isResting = (texture: GlTexture | null) => texture?.webGLTexture === null;
@@ -28,4 +30,10 @@ function takeOff(texture: GlTexture) {
 textureUnits.bind = function (this: typeof textureUnits, texture, ...place) {
   if (texture?.pixels && isResting(texture)) texture.createResource();
   bind.call(this, texture, ...place);
+};
+
+/** Once the phone gives lost graphics memory back, all pictures rest: to fill it at once would take seconds. */
+textures.createResource = function (this: typeof textures) {
+  if (this.renderer.contextLost && this.pixels instanceof HTMLImageElement) this.webGLTexture = null;
+  else createResource.call(this);
 };
