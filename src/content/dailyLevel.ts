@@ -4,10 +4,13 @@ import type { Game } from '../Game';
 import { findMissing } from '../services/downloads/missingContent';
 import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 
-/** Its files aren't here, and the server can bring them. */
+/** Its files aren't here, and the server can bring them. The player asks: what has failed to come is tried once more. */
 export function canFetchDaily(game: Game, slot = game.dailyChallengeManager.getLevel()) {
-  const { fromChapter } = game.dailyChallengeManager.sourceOf(slot) ?? {};
-  return game.network.isOnline() && findMissing(game).chapterVersionsQueue.some(chapter => chapter === fromChapter);
+  const { failedDownloads, dailyChallengeManager, network } = game;
+  const { fromChapter } = dailyChallengeManager.sourceOf(slot) ?? {};
+  const isWanted = (chapter: number) => chapter === fromChapter;
+  failedDownloads.chapterVersionsQueue = failedDownloads.chapterVersionsQueue.filter(chapter => !isWanted(chapter));
+  return network.isOnline() && findMissing(game).chapterVersionsQueue.some(isWanted);
 }
 
 /** Loads a level of the day, and opens it. */

@@ -7,7 +7,7 @@ import { startDailyChallenge } from './startDailyChallenge';
 test.each([
   ['a phone fetches them', false, true, [], true],
   ['a phone without a connection tells why', false, false, [], false],
-  ['a phone that has tried in vain tells why', false, true, [9], false],
+  ['a phone that has tried in vain tries again', false, true, [9], true],
   ['a desktop, which fetches nothing, tells why', true, true, [], false],
 ])('where levels of the day are missing, %s', async (_, isDesktop, isOnline, failed, isFetched) => {
   silenceLog();
