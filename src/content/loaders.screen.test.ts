@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { BaseScene } from '../core/BaseScene';
 import { stage } from '../engine/stage';
 import { FlowerManager } from '../flower/FlowerManager';
+import { LocalContent } from '../services/downloads/LocalContent';
 import { silenceLog } from '../ui/popups/popupStage';
 import { ChallengeLevelLoader } from './ChallengeLevelLoader';
 import { ChapterLevelLoader } from './ChapterLevelLoader';
@@ -239,6 +240,19 @@ test('the flower lists are fetched once', async () => {
     ...['flower2-1_creature image', 'flower2-1_creature binary'],
     ...['flower1-2_creature image', 'flower1-2_creature binary'],
   ]);
+});
+
+test.each([
+  ['while the game runs its figures come at once, and one that is missing holds up nobody', false, true],
+  ['at a start they come with the valley', true, false],
+])('a new flower pack is there for the garden, too: %s', async (_, isColdStarted, isFetched) => {
+  const scene = await open();
+  Object.assign(scene.game, { isColdStarted });
+  scene.textures.createCanvas('flower1-1_creature');
+  scene.textures.createCanvas('flower1-2_creature');
+  await new LocalContent(scene).loadFlowers();
+  const figure = ['no flower_packs/flower_pack_2/flower2-1.webp', 'no flower_packs/flower_pack_2/flower2-1.pack'];
+  expect(fetched.slice(3)).toEqual(isFetched ? figure : []);
 });
 
 test("after a pack's last flower grows the first of the next pack", async () => {

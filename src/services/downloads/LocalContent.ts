@@ -32,6 +32,9 @@ export class LocalContent {
     const loader = new FlowerLoader(this.scene);
     await loader.loadAllPacksJSONs().catch(() => console.error(TAG, 'Some flower packs are missing.'));
     loader.setCurrentPackData();
+    // At a start they come with all else that the valley needs.
+    if (!this.game.isColdStarted)
+      await loader.loadAllCreatures().catch(() => console.error(TAG, 'Some flowers are missing.'));
     loader.destroy();
   }
 
