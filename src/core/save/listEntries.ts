@@ -1,5 +1,5 @@
 import { isRecord } from '../isRecord';
-import type { SavedGarden, SavedGardenFlower } from './defaultSave';
+import type { PlayerSave, SavedGarden, SavedGardenFlower } from './defaultSave';
 import { isPlain } from './usableValue';
 
 const newGarden = (id: number): SavedGarden => ({
@@ -24,8 +24,23 @@ const newFlower = (): SavedGardenFlower => ({
   timeLastChecked: 0,
 });
 
+/** As many as a new player has, each at its place. */
+const FIXED = ['playedModes', 'currentModes'] as const;
+type Fixed = (typeof FIXED)[number];
+
+/** The names of all lists of records in a save. */
+type RecordLists<Part> = {
+  [Name in keyof Part & string]-?: NonNullable<Part[Name]> extends infer Value extends object
+    ? Value extends readonly (infer Entry)[]
+      ? Entry extends object
+        ? Name | RecordLists<Entry>
+        : never
+      : RecordLists<Value>
+    : never;
+}[keyof Part & string];
+
 /** What the entries of a list must have, by the list's name: an empty list can't tell. Goals and cards see to their own. */
-const ENTRIES: Record<string, (place: number) => object> = {
+const ENTRIES: Record<Exclude<RecordLists<PlayerSave>, Fixed | 'sections' | 'items'>, (place: number) => object> = {
   chapters_info: () => ({ chapter: 0, version: 0, number_of_levels: 0 }),
   downloaded_chapters: () => ({ chapter: 0, version: 0 }),
   downloaded_flower_packs: () => ({ flowerPack: 0, version: 0 }),
@@ -41,13 +56,11 @@ const ENTRIES: Record<string, (place: number) => object> = {
   objectives: () => ({}),
   segments: () => ({}),
 };
-/** As many as a new player has, each at its place. */
-const FIXED = new Set(['playedModes', 'currentModes']);
 
 /** Takes out of a stored list what can't belong into it, and tells what each entry that stays must have. */
 export function tidyList(name: string, list: unknown[], defaults: readonly unknown[]): object[] {
-  const newEntry = ENTRIES[name];
-  if (FIXED.has(name)) list.length = defaults.length;
+  const newEntry = (ENTRIES as Partial<Record<string, (place: number) => object>>)[name];
+  if ((FIXED as readonly string[]).includes(name)) list.length = defaults.length;
   else if (name === 'gardens') list.splice(0, list.length, ...mendGardens(list));
   else list.splice(0, list.length, ...list.filter(entry => (newEntry ? isRecord(entry) : isValue(entry))));
   return newEntry ? list.map((_, place) => newEntry(place)) : [];

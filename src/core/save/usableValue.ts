@@ -1,16 +1,35 @@
+import type { GlobalSave, LocalSave } from './defaultSave';
+
 type Plain = string | number | boolean | null;
 
-/** What may be nothing, though a new player's save holds something there. */
+/** The names of all texts and flags in a save that may be nothing. */
+type WordsOrNothing<Part> = {
+  [Name in keyof Part & string]-?: null extends Part[Name]
+    ? NonNullable<Part[Name]> extends string | boolean
+      ? Name
+      : never
+    : Part[Name] extends object
+      ? WordsOrNothing<Part[Name]>
+      : never;
+}[keyof Part & string];
+
+/** Numbers that may be nothing, though a new player's save holds something there. */
 const MAY_BE_NOTHING = new Set([
   'currentChapterLevels',
-  'subLocalization',
   'elementsOnCreation',
   'fromChapter',
   'levelFromChapter',
   'wasCollectedForChapter',
 ]);
-/** What is nothing at first, and no number later. */
-const NO_NUMBERS = new Set(['facebookLoggedInFromSplash', 'leftGameAt', 'appleUsername', 'appleEmail', 'likedGame']);
+/** What is nothing at first can't tell that it's no number later. The device is described anew at each start. */
+const NO_NUMBERS: Record<WordsOrNothing<Omit<GlobalSave, 'device'>> | WordsOrNothing<LocalSave>, true> = {
+  subLocalization: true,
+  facebookLoggedInFromSplash: true,
+  leftGameAt: true,
+  appleUsername: true,
+  appleEmail: true,
+  likedGame: true,
+};
 /** There is no level 0: who stood there would be sent back to the start for ever. */
 const COUNTED_FROM_ONE = new Set([
   'current_chapter',
@@ -42,8 +61,8 @@ const LARGEST_OF_ALL = 1e15;
 
 /** A stored value as far as it can be used: else one and one make eleven, or a page stays white. */
 export function usableValue(key: string, stored: unknown, fallback: Plain): Plain {
-  if (stored === null && MAY_BE_NOTHING.has(key)) return null;
-  if (fallback === null && NO_NUMBERS.has(key)) return isPlain(stored) ? stored : null;
+  if (stored === null && (MAY_BE_NOTHING.has(key) || key in NO_NUMBERS)) return null;
+  if (fallback === null && key in NO_NUMBERS) return isPlain(stored) ? stored : null;
   if (fallback !== null && typeof fallback !== 'number')
     return typeof stored === typeof fallback ? (stored as Plain) : fallback;
   const given = typeof stored === 'string' && stored.trim() ? Number(stored) : stored;
