@@ -1,9 +1,9 @@
-import { mkdir, readdir, readFile, rename, stat, writeFile } from 'node:fs/promises';
-import { join, relative, sep } from 'node:path';
-import { type Zippable, zipSync } from 'fflate';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { isWhatItSays } from '../src/content/isWhatItSays';
-import { isRecord } from '../src/core/isRecord';
+import { Archives } from './Archives';
 import { ifMissing } from './ifMissing';
+import { tellTrouble } from './tellTrouble';
 
 /** What stands about an item in "versions.json" under its folder's name. Left out: version 1, published, for all. */
 interface Release {
@@ -14,9 +14,10 @@ interface Release {
 }
 
 export interface ContentItem extends Release {
+  kind: ContentKind;
   id: number;
-  name: string;
   data: Record<string, unknown>;
+  archive: string;
 }
 
 /** What comes in the app's package is not offered again. */
@@ -28,57 +29,75 @@ const KINDS = {
 
 export type ContentKind = keyof typeof KINDS;
 
-/** So old may the list of content be. */
+/** What the archives hold stands beside them. */
+const LIST = 'items.json';
 const MINUTE = 60_000;
 
-/** Chapters, flower packs and cards that games fetch: folders as the game reads them, handed out as archives. */
+/**
+ * Chapters, flower packs and cards that games fetch: folders as the game reads them, handed out as archives. Each is
+ * packed as soon as it's whole. While it's made anew, games get that archive, described as it was then.
+ */
 export class Content {
-  private readonly items: Record<ContentKind, ContentItem[]> = { chapters: [], flowers: [], collection: [] };
-  private readonly archives = new Map<string, Promise<string>>();
-  private readAt = 0;
+  private items: ContentItem[] = [];
+  /** The items as they are stored. */
+  private list = '[]';
+  private readonly archives: Archives;
+  private clock?: NodeJS.Timeout;
+  private looking = Promise.resolve();
 
   constructor(
     private readonly folder: string,
-    private readonly archiveFolder: string,
+    archiveFolder: string,
     private readonly offersUnpublished = false,
-    /** The content is being drawn on this machine: only what is whole is offered. */
-    private readonly isBeingDrawn = false,
-  ) {}
+  ) {
+    this.archives = new Archives(archiveFolder);
+  }
 
   async open() {
-    this.readAt = Date.now();
-    const versions: Record<string, unknown> = await readJson(join(this.folder, 'versions.json')).catch(
-      ifMissing(() => ({})),
-    );
-    const whole = this.isBeingDrawn ? await this.readWhole() : undefined;
-    for (const kind of ['chapters', 'flowers', 'collection'] as const) {
-      const { prefix, first } = KINDS[kind];
-      const names = await readdir(join(this.folder, kind)).catch(ifMissing(() => []));
-      const ids = names.filter(name => name.startsWith(prefix)).map(name => Number(name.slice(prefix.length)));
-      const items: ContentItem[] = [];
-      for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
-        const name = prefix + id;
-        if (whole && !whole.includes(`${kind}/${name}`)) continue;
-        const data = await this.readItem(`${kind}/${name}/data.json`).catch(leaveOut);
-        if (!data) continue;
-        const release = isRecord(versions[name]) ? (versions[name] as Partial<Release>) : {};
-        items.push({ id, name, data, version: 1, isPublished: true, minimumGame: 0, ...release });
-      }
-      this.items[kind] = items;
-    }
+    this.items = (await readJson<ContentItem[]>(this.archives.getPath(LIST)).catch(tellTrouble)) ?? [];
+    await this.look().catch(tellTrouble);
+    this.clock = setInterval(() => {
+      this.looking = this.looking.then(() => this.lookAgain()).catch(tellTrouble);
+    }, MINUTE).unref();
     return this;
   }
 
-  /** What a game could not read is not offered to any. */
-  private async readItem(path: string) {
-    const data = await readJson(join(this.folder, path));
-    if (!isWhatItSays(path, data)) throw new Error(`${path} lacks what games read of it.`);
-    return data;
+  close() {
+    clearInterval(this.clock);
+    return this.looking;
   }
 
-  /** What there is, and how new. What comes in while the server runs is offered soon after. */
-  async getManifest() {
-    if (Date.now() > this.readAt + MINUTE) await this.open().catch(error => console.error('[Content] -', error));
+  private async lookAgain() {
+    await this.archives.keepOnly([LIST, ...this.items.map(({ archive }) => archive)]);
+    await this.look();
+  }
+
+  /** What has come in is offered from now on. */
+  async look() {
+    const versions = (await readJson<Record<string, Partial<Release>>>(join(this.folder, 'versions.json'))) ?? {};
+    const pieces = await this.listPieces(); // after the versions: one that rises with a renewal belongs to what comes of it
+    const items: ContentItem[] = [];
+    for (const kind of Object.keys(KINDS) as ContentKind[]) {
+      const { prefix, first } = KINDS[kind];
+      const ids = Object.keys(pieces).map(piece => Number(piece.replace(`${kind}/${prefix}`, '')));
+      for (const id of ids.filter(id => id >= first).sort((a, b) => a - b)) {
+        const release = { version: 1, isPublished: true, minimumGame: 0, ...versions[prefix + id] };
+        const piece = `${kind}/${prefix}${id}`;
+        const packed = pieces[piece] ? await this.pack(piece).catch(tellTrouble) : undefined;
+        const last = this.find(kind, id);
+        if (packed) items.push({ kind, id, ...packed, ...release });
+        else if (last && this.archives.has(last.archive)) items.push({ ...last, isPublished: release.isPublished });
+      }
+    }
+    this.items = items;
+    const list = JSON.stringify(items);
+    if (list === this.list) return;
+    await this.archives.write(LIST, list);
+    this.list = list;
+  }
+
+  /** What there is, and how new. */
+  getManifest() {
     return {
       chapters: this.getChapters().map(item => ({
         chapter: item.id,
@@ -99,23 +118,11 @@ export class Content {
   }
 
   find(kind: ContentKind, id: number) {
-    return this.items[kind].find(item => item.id === id);
+    return this.items.find(item => item.kind === kind && item.id === id);
   }
 
-  /** A plain file, made when it is first asked for. */
-  getArchive(kind: ContentKind, { name, version }: ContentItem) {
-    const archiveName = `${name}-${version}.zip`;
-    const known = this.archives.get(archiveName);
-    if (known) return known;
-    const archive = this.pack(join(this.folder, kind), name, archiveName);
-    this.archives.set(archiveName, archive);
-    archive.catch(() => this.archives.delete(archiveName));
-    return archive;
-  }
-
-  private async readWhole(): Promise<string[]> {
-    const list = await readFile(join(this.folder, 'whole.json'), 'utf8').catch(ifMissing(() => '[]'));
-    return JSON.parse(list);
+  getArchive({ archive }: ContentItem) {
+    return this.archives.getPath(archive);
   }
 
   /** The story can't jump: what follows a gap waits. */
@@ -124,23 +131,33 @@ export class Content {
   }
 
   private getOffers(kind: ContentKind) {
-    return this.items[kind].filter(item => item.isPublished || this.offersUnpublished);
+    return this.items.filter(item => item.kind === kind && (item.isPublished || this.offersUnpublished));
   }
 
-  private async pack(folder: string, name: string, archiveName: string) {
-    const files: Zippable = {};
-    for (const path of await readdir(join(folder, name), { recursive: true })) {
-      const file = join(folder, name, path);
-      if (!(await stat(file)).isFile()) continue;
-      files[relative(folder, file).split(sep).join('/')] = [await readFile(file), { level: 0 }]; // pictures are small already
-    }
-    const archive = join(this.archiveFolder, archiveName);
-    await mkdir(this.archiveFolder, { recursive: true });
-    await writeFile(`${archive}.${process.pid}`, zipSync(files));
-    await rename(`${archive}.${process.pid}`, archive);
-    return archive;
+  /** All that there is, and whether it's whole: the workshop keeps a list. Folders from elsewhere are. */
+  private async listPieces(): Promise<Record<string, boolean>> {
+    const list = await readJson<Record<string, boolean>>(join(this.folder, 'pieces.json'));
+    const former = await readJson<string[]>(join(this.folder, 'whole.json')); // true until a newer workshop begins
+    if (list || former) return { ...list, ...markWhole(former ?? []) };
+    const folders = Object.keys(KINDS).map(async kind => {
+      const names = await readdir(join(this.folder, kind)).catch(ifMissing(() => []));
+      return names.map(name => `${kind}/${name}`);
+    });
+    return markWhole((await Promise.all(folders)).flat());
+  }
+
+  /** What a game could not read is not offered to any. */
+  private async pack(piece: string) {
+    const file = `${piece}/data.json`;
+    const data = await readJson<Record<string, unknown>>(join(this.folder, file));
+    if (!data || !isWhatItSays(file, data)) throw new Error(`${file} lacks what games read of it.`);
+    const isStillWhole = async () => Boolean((await this.listPieces())[piece]);
+    const archive = await this.archives.pack(join(this.folder, piece), isStillWhole);
+    return archive && { data, archive };
   }
 }
+
+const markWhole = (pieces: string[]) => Object.fromEntries(pieces.map(piece => [piece, true]));
 
 const describe = ({ version, isPublished }: ContentItem) => ({
   version,
@@ -148,11 +165,12 @@ const describe = ({ version, isPublished }: ContentItem) => ({
   allow_testing: 1,
 });
 
-async function readJson(file: string): Promise<Record<string, unknown>> {
-  const record: unknown = JSON.parse(await readFile(file, 'utf8'));
-  if (!isRecord(record)) throw new Error(`${file} holds no record.`);
-  return record;
+/** Some are written by hand: a slip is told with the file's name. */
+async function readJson<Content>(file: string): Promise<Content | undefined> {
+  const text = await readFile(file, 'utf8').catch(ifMissing(() => undefined));
+  try {
+    return text && JSON.parse(text);
+  } catch (error) {
+    throw new Error(`${file}: ${(error as Error).message}`);
+  }
 }
-
-/** A piece that can't be read costs only itself. */
-const leaveOut = (error: unknown) => console.error('[Content] -', error);

@@ -1,7 +1,7 @@
 import { readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { strFromU8, unzipSync } from 'fflate';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { buildFakeToken } from '../src/services/api/firstToken';
 import { Content } from './Content';
 import { makeContent } from './testing/makeContent';
@@ -17,7 +17,6 @@ const FILES = {
   'flowers/flower_pack_4/data.json': { flowers: [] },
   'flowers/flower_pack_5/data.json': 'damaged',
   'collection/segment2/data.json': { sections: [{ id: 0, name: 'Birds', unlocksAt: 60, items: [] }] },
-  'whole.json': ['chapters/chapter9'],
   'collection/segment3/data.json': { name: 'without its sections' },
   'versions.json': { chapter9: { version: 3, minimumGame: 137 }, flower_pack_4: { isPublished: false } },
 };
@@ -81,21 +80,46 @@ test.each([
   if (message) expect(await response.json()).toMatchObject({ message });
 });
 
+const update = (name: string, data: unknown) => writeFile(join(folder, name), JSON.stringify(data));
+
 test('a slip in the list of versions publishes nothing that was held back', async () => {
   const list = join(folder, 'versions.json');
-  const content = await new Content(folder, folder).open();
-  const before = await content.getManifest();
+  const content = await new Content(folder, join(folder, 'archives')).open();
+  const before = content.getManifest();
   const sound = await readFile(list);
   await writeFile(list, '{"flower_pack_4": {');
-  vi.setSystemTime(Date.now() + 61_000);
-  const slip = vi.spyOn(console, 'error').mockReturnValue();
-  expect([await content.getManifest(), slip.mock.calls.length]).toEqual([before, 1]);
-  vi.useRealTimers();
+  await expect(content.look()).rejects.toThrow('versions.json');
+  expect(content.getManifest()).toEqual(before);
   await writeFile(list, sound);
 });
 
-test('while content is being drawn, only what is whole is offered', async () => {
-  const content = await new Content(folder, folder, true, true).open();
-  const { chapters, flower_packs } = await content.getManifest();
-  expect([chapters.map(({ chapter }) => chapter), flower_packs]).toEqual([[9], []]);
+test('what is made anew stays as it was until it is whole again, also for a server that starts meanwhile', async () => {
+  const chapter = 'chapters/chapter9';
+  const archives = join(folder, 'kept');
+  const content = new Content(folder, archives);
+  const offer = async (server = content) => {
+    await server.look();
+    const item = server.find('chapters', 9);
+    const files = item && unzipSync(await readFile(server.getArchive(item)));
+    const levels = files && JSON.parse(strFromU8(files['chapter9/data.json']!)).number_of_levels;
+    return server.getManifest().chapters.map(({ version, number_of_levels }) => [version, number_of_levels, levels]);
+  };
+  await update('versions.json', {});
+  await update('pieces.json', { [chapter]: false });
+  expect(await offer()).toEqual([]);
+  await update('pieces.json', { [chapter]: true });
+  expect(await offer()).toEqual([[1, 5, 5]]);
+
+  await update('pieces.json', { [chapter]: false });
+  await update(`${chapter}/data.json`, { ...CHAPTER, number_of_levels: 6 });
+  await update('versions.json', { chapter9: { version: 2 } });
+  expect(await offer()).toEqual([[1, 5, 5]]);
+  const another = await new Content(folder, archives).open();
+  expect(await offer(another)).toEqual([[1, 5, 5]]);
+  await update('versions.json', { chapter9: { version: 2, isPublished: false } });
+  expect(await offer()).toEqual([]);
+
+  await update('versions.json', { chapter9: { version: 2 } });
+  await update('pieces.json', { [chapter]: true });
+  expect(await offer()).toEqual([[2, 6, 6]]);
 });

@@ -44,8 +44,7 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
   const tokens = new Tokens(settings.secretKey, settings.downloadKey, await openSigningKey(settings));
   const checkSignIn = createSignInCheck(settings, facebook);
   const archives = join(settings.dataFolder, 'archives');
-  const { contentFolder, offersUnpublished, drawsContent } = settings;
-  const content = await new Content(contentFolder, archives, offersUnpublished, drawsContent).open();
+  const content = await new Content(settings.contentFolder, archives, settings.offersUnpublished).open();
 
   const server = fastify({
     bodyLimit: MEBIBYTE,
@@ -55,7 +54,7 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
   });
   server.setErrorHandler(refuse);
   server.setNotFoundHandler((request, reply) => refuse(new Refusal(404, 'Not found'), request, reply));
-  server.addHook('onClose', () => database.destroy());
+  server.addHook('onClose', () => Promise.all([database.destroy(), content.close()]).then(() => {}));
   closeSoftly(server);
   guardAddress(server, settings.publicAddress);
   if (settings.publicAddress) admitApps(server);

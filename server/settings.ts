@@ -18,7 +18,7 @@ export interface ServerSettings {
   dataFolder: string;
   /** Chapters, flowers and cards to download. */
   contentFolder: string;
-  /** They are drawn on this machine: only what is whole is offered. */
+  /** They are drawn on this machine, while the server is at work. */
   drawsContent?: boolean;
   /** The released game. */
   gameFolder: string;

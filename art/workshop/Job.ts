@@ -14,11 +14,10 @@ export interface Job {
 /** Every release holds all of `assets/`. What games fetch later has a folder of its own beside it. */
 export const placeOf = (file: string) => (file.startsWith('content/') ? file : `assets/${file}`);
 
-/** Drawn after all of the game's own files. Its lists are always there, for they say what there is. */
-export const waitsForServer = ({ gives: [file = ''] }: Job) =>
-  file.startsWith('content/') && !file.endsWith('/data.json');
+/** Handed out by a server, and drawn after all of the game's own files. */
+export const waitsForServer = ({ gives: [file = ''] }: Job) => file.startsWith('content/');
 
-/** The chapter, flower pack or set of cards that it belongs to, if a server hands it out. */
+/** The chapter, flower pack or set of cards that it belongs to, as a server hands it out. */
 export const pieceOf = ({ gives: [file = ''] }: Job) => /^content\/(\w+\/\w+)\//.exec(file)?.[1];
 
 /** What stands in the way of the game's files, and where. */

@@ -10,7 +10,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { dirname, join, resolve } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 /** A small game of its own that borrows our workshop. */
@@ -87,4 +87,24 @@ test('a fresh clone begins with the files that were packed, and draws what has c
   archive[archive.length >> 1]! ^= 1;
   writeFileSync(at('art/first-files.gz'), archive);
   expect(clone()).toMatchObject({ status: 0, coin, star: fresh.star });
+});
+
+test('the server hears what is whole, and nothing that it hands out changes unless it is asked for', () => {
+  const conversation = 'content/chapters/chapter40/events/conversation1/data.json';
+  const hold = (id: number) => {
+    mkdirSync(at(`art/${dirname(conversation)}`), { recursive: true });
+    writeFileSync(at(`art/${conversation}`), JSON.stringify({ id, characters: [], conversations: [] }));
+  };
+  const look = () => {
+    const isWhole = JSON.parse(readFileSync(at('content/pieces.json'), 'utf8'))['chapters/chapter40'];
+    return [isWhole, JSON.parse(readFileSync(at(conversation), 'utf8')).id];
+  };
+  hold(1);
+  build('content/chapters/chapter40');
+  expect(look()).toEqual([true, 1]);
+  hold(2);
+  build();
+  expect(look()).toEqual([false, 1]);
+  build('content/chapters/chapter40');
+  expect(look()).toEqual([true, 2]);
 });

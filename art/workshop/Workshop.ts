@@ -1,4 +1,4 @@
-import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { pack, shareMissing, unpack } from './archive';
 import { type Job, type Problem, pieceOf, reasonOf, waitsForServer } from './Job';
 import { listsFor } from './lists';
@@ -7,6 +7,9 @@ import { planFor } from './plan';
 import { Sources } from './Sources';
 import { fingerprint, forgetAllBut, isFresh, remember } from './stamps';
 import type { Workers } from './Workers';
+
+/** What the last release's server was told. It stays true until somebody begins to draw what servers hand out. */
+const FORMER_LIST = 'content/whole.json';
 
 /** Builds the game's files from `art/` into `assets/`: only what changed, and first what somebody waits for. */
 export class Workshop {
@@ -32,8 +35,10 @@ export class Workshop {
     const { lists, problems: doubles } = listsFor(jobs);
     this.jobs = jobs;
     unpack();
-    if (whole) forgetAllBut(jobs);
-    this.listPieces();
+    if (whole) {
+      this.listPieces(); // before any of their files goes
+      forgetAllBut(jobs);
+    }
     mkdirSync('assets', { recursive: true });
     for (const [name, list] of Object.entries(lists)) {
       writeFileSync(`assets/${name}.json`, JSON.stringify(list, null, 1));
@@ -43,7 +48,9 @@ export class Workshop {
 
   /** Makes what changed, of all jobs or of some. Each problem is told at once, and costs only its own files. */
   async build(wanted: (job: Job) => boolean, tell: (problem: Problem) => void): Promise<void> {
-    const stale = this.jobs.filter(job => wanted(job) && !isFresh(job, fingerprint(job, this.sources)));
+    const jobs = this.jobs.filter(wanted);
+    if (jobs.some(waitsForServer)) rmSync(FORMER_LIST, { force: true });
+    const stale = jobs.filter(job => !isFresh(job, fingerprint(job, this.sources)));
     await Promise.all(
       stale.map(job => this.make(job).catch(error => tell({ source: job.source, reason: reasonOf(error) }))),
     );
@@ -118,20 +125,24 @@ export class Workshop {
     this.onMade?.(files);
   }
 
-  private isMade(job: Job): boolean {
-    try {
-      return isFresh(job, fingerprint(job, this.sources));
-    } catch {
-      return false; // whoever builds it hears what is wrong with its sources
-    }
-  }
-
-  /** Tells the server which chapters, flowers and cards are whole: it offers no others. */
+  /** Tells the server which chapters, flowers and cards there are, and whether they are whole: it packs no others. */
   private listPieces(): void {
-    const missing = new Set(this.jobs.filter(job => pieceOf(job) && !this.isMade(job)).map(pieceOf));
-    const whole = [...new Set(this.jobs.map(pieceOf))].filter(piece => piece && !missing.has(piece));
+    const sources = new Sources(); // an update may have come since the survey: what is made of both is no whole
+    const pieces: Record<string, boolean> = {};
+    for (const job of this.jobs) {
+      const piece = pieceOf(job);
+      if (piece) pieces[piece] = pieces[piece] !== false && isMade(job, sources);
+    }
     mkdirSync('content', { recursive: true });
-    writeFileSync(`content/whole.json.${process.pid}`, JSON.stringify(whole));
-    renameSync(`content/whole.json.${process.pid}`, 'content/whole.json'); // the server may be reading it
+    writeFileSync(`content/pieces.json.${process.pid}`, JSON.stringify(pieces));
+    renameSync(`content/pieces.json.${process.pid}`, 'content/pieces.json'); // the server may be reading it
+  }
+}
+
+function isMade(job: Job, sources: Sources): boolean {
+  try {
+    return isFresh(job, fingerprint(job, sources));
+  } catch {
+    return false; // whoever builds it hears what is wrong with its sources
   }
 }

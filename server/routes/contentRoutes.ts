@@ -24,7 +24,7 @@ export function addContentRoutes(api: FastifyInstance, content: Content, tokens:
       if (!item) throw new Refusal(404, 'Not found');
       if (!item.isPublished && !tokens.opensEarlyAccess(query.download_token)) throw forbidden();
       if (gameVersion < item.minimumGame) throw new Refusal(403, 'Does not meet version requirement');
-      const archive = await content.getArchive(kind, item);
+      const archive = content.getArchive(item);
       return reply
         .type('application/zip')
         .headers({ 'Content-Length': (await stat(archive)).size, 'x-data-version': item.version })
