@@ -1,4 +1,6 @@
+import { existsSync } from 'node:fs';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { type Generated, Kysely, PostgresDialect, SqliteDialect, type SqliteStatement } from 'kysely';
 import Libsql from 'libsql';
 import pg from 'pg';
@@ -50,12 +52,26 @@ export type Database = Kysely<Tables>;
 /** After so many milliseconds without an answer it is given up, before the game gives up its server. */
 const PATIENCE = 3000;
 
-export function openDatabase({ databaseUrl, dataFolder }: ServerSettings): Promise<Database> {
-  return databaseUrl ? openPostgres(databaseUrl) : openSqlite(findFile(dataFolder));
+export async function openDatabase({ databaseUrl, dataFolder, waitsForDatabase }: ServerSettings): Promise<Database> {
+  const file = findFile(dataFolder);
+  if (!databaseUrl) return openSqlite(file);
+  const database = await (waitsForDatabase ? openWhenBack(databaseUrl) : openPostgres(databaseUrl));
+  if ((await hasPlayers(database)) || !(await holdsPlayers(file))) return database;
+  await database.destroy();
+  throw new Error(`The PostgreSQL has no players, but ${file} has. Take them there first: npm run server -- --move`);
 }
 
 /** Where a single server keeps its players. */
 export const findFile = (dataFolder: string) => join(dataFolder, 'game.db');
+
+export const hasPlayers = async (database: Pick<Database, 'selectFrom'>) =>
+  Boolean(await database.selectFrom('users').select('id').limit(1).executeTakeFirst());
+
+async function holdsPlayers(file: string) {
+  if (!existsSync(file)) return false;
+  const database = await openSqlite(file);
+  return hasPlayers(database).finally(() => database.destroy());
+}
 
 /** With an exclusive lock no server can be at work on the file, nor begin to. */
 export async function openSqlite(file: string, lock: 'normal' | 'exclusive' = 'normal') {
@@ -102,6 +118,23 @@ export async function openPatiently(connectionString: string) {
   } catch (error) {
     await db.destroy();
     throw error;
+  }
+}
+
+/** What is said while a PostgreSQL is away, or still starting. Whoever has a wrong password hears something else. */
+const AWAY = /^(E(?!RR_)|08|53|57P|Connection terminated|timeout)/;
+
+/** After a power cut the database may come back later than its servers. */
+async function openWhenBack(connectionString: string) {
+  for (let isTold = false; ; isTold = true) {
+    try {
+      return await openPostgres(connectionString);
+    } catch (error) {
+      const { code, message } = error as Error & { code?: string };
+      if (!AWAY.test(code ?? message)) throw error;
+      if (!isTold) console.error('[Server] - Waits for its database:', message || code);
+      await setTimeout(1000);
+    }
   }
 }
 

@@ -47,18 +47,20 @@ async function force(told?: string, file?: string) {
 }
 
 async function serve(isBesideWorkshop: boolean) {
-  const { server } = await createServer(settings);
+  let server: FastifyInstance | undefined;
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => stop(server));
+  ({ server } = await createServer({ ...settings, waitsForDatabase: true }));
   if (settings.drawsContent && !isBesideWorkshop) {
     const stopDrawing = drawContent();
     server.addHook('onClose', async () => stopDrawing());
   }
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => stop(server));
   const address = await server.listen({ port: settings.port, host: '127.0.0.1' });
   if (!isBesideWorkshop) console.log('The game and its server:', address);
 }
 
 /** Whoever has asked still gets the answer; a long download begins anew elsewhere. */
-function stop(server: FastifyInstance) {
+function stop(server?: FastifyInstance) {
+  if (!server) process.exit(); // it is still starting
   setTimeout(() => process.exit(), LONGEST_STOP).unref();
   void server.close();
 }

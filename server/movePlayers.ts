@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { sql, type Transaction } from 'kysely';
-import { type Database, findFile, openPatiently, openSqlite, type Tables } from './database';
+import { type Database, findFile, hasPlayers, openPatiently, openSqlite, type Tables } from './database';
 import { checkSettings, type ServerSettings } from './settings';
 
 /** So many rows travel together: with the players' saves they take some megabytes. */
@@ -25,8 +25,7 @@ export async function movePlayers(settings: ServerSettings) {
 
 async function copyAll(from: Database, to: Transaction<Tables>) {
   await sql`lock table users in exclusive mode`.execute(to); // nobody new comes in between
-  if (await to.selectFrom('users').select('id').limit(1).executeTakeFirst())
-    throw new Error('that PostgreSQL has players of its own, and needs to be empty');
+  if (await hasPlayers(to)) throw new Error('that PostgreSQL has players of its own, and needs to be empty');
   const copied: Record<keyof Tables, number> = {
     users: await copy('users', from, to),
     devices: await copy('devices', from, to),

@@ -3,12 +3,14 @@ import { mkdtemp } from 'node:fs/promises';
 import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { sql } from 'kysely';
 import Libsql from 'libsql';
 import pg from 'pg';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { openSqlite } from './database';
 import { Ledger } from './Ledger';
+import { findFreePort } from './testing/findFreePort';
 import { ServerProcess } from './testing/ServerProcess';
 import { startPostgres } from './testing/startPostgres';
 import { createSave, startGame, startServer } from './testing/startServer';
@@ -81,6 +83,11 @@ test('players whose server moves to a PostgreSQL go on there, and new ones come 
   server.settings.SIGNING_KEY = 'cd'.repeat(32);
   expect(server.run('--move')).toContain('still at work');
   await server.kill();
+  expect(server.run()).toContain('npm run server -- --move');
+  const { DATABASE_URL } = server.settings;
+  server.settings.DATABASE_URL = 'postgres://127.0.0.1:1/away';
+  expect(server.run('--move')).toContain('ECONNREFUSED');
+  server.settings.DATABASE_URL = DATABASE_URL;
   expect(server.run('--move')).toContain('120');
   expect(server.run('--move')).toContain('players of its own');
   await server.start();
@@ -94,6 +101,24 @@ test('players whose server moves to a PostgreSQL go on there, and new ones come 
   await startGame(newcomer, createSave());
   expect(newcomer.user_id).toBeGreaterThan(leaver.user_id!);
   await server.remove();
+});
+
+test('a server that is back before its database waits for it, but not with a wrong name or password', async () => {
+  const port = await findFreePort();
+  const starting = ServerProcess.start({ DATABASE_URL: `postgres://postgres:password@127.0.0.1:${port}/postgres` });
+  await setTimeout(3000); // by now it has asked
+  const late = await startPostgres([], port);
+  const server = await starting;
+  for (const [right, wrong, answer] of [
+    [':password', ':guess', 'authentication failed'],
+    ['//postgres', '//nobody', 'authentication failed'],
+    [/postgres$/, 'nothing', 'does not exist'],
+  ] as const) {
+    server.settings.DATABASE_URL = late.url.replace(right, wrong);
+    expect(server.run()).toContain(answer);
+  }
+  await server.remove();
+  await late.stop();
 });
 
 test('when the database ends all connections under load, the server goes on with new ones', async () => {

@@ -9,6 +9,8 @@ export interface ServerSettings {
   /** 64 hexadecimal digits that servers with one database share. */
   signingKey?: string;
   databaseUrl?: string;
+  /** The server is there to stay, and starts when its database is back. */
+  waitsForDatabase?: boolean;
   /** The https address under which the world finds this server. */
   publicAddress?: string;
   /** With which the server asks Facebook who has signed in. */
