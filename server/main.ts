@@ -6,6 +6,7 @@ import { drawContent } from './drawContent';
 import { movePlayers } from './movePlayers';
 import { readToldId } from './readToldId';
 import { readSettings } from './settings';
+import { tellTrouble } from './tellTrouble';
 
 const SETTINGS = '.env.local';
 /** Longer than any game waits for an answer. */
@@ -21,7 +22,7 @@ await mkdir(settings.dataFolder, { recursive: true, mode: 0o700 }); // players' 
 const [option, told, file] = process.argv.slice(2);
 if (option === '--force') await change(() => force(told, file));
 else if (option === '--move') await change(() => movePlayers(settings));
-else await serve(option === '--beside-workshop'); // which draws the content when the game itself is done
+else await serve(option === '--beside-workshop').catch(giveUp); // the workshop draws the content when the game itself is done
 
 /** Says what has become of it. */
 async function change(make: () => Promise<string>) {
@@ -56,6 +57,11 @@ async function serve(isBesideWorkshop: boolean) {
   }
   const address = await server.listen({ port: settings.port, host: '127.0.0.1' });
   if (!isBesideWorkshop) console.log('The game and its server:', address);
+}
+
+function giveUp(error: Error) {
+  tellTrouble(error);
+  process.exit(1);
 }
 
 /** Whoever has asked still gets the answer; a long download begins anew elsewhere. */
