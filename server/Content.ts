@@ -20,7 +20,7 @@ export interface ContentItem extends Release {
   archive: string;
 }
 
-/** What comes in the app's package is not offered again. */
+/** What comes in the app's package is not offered again. So no released chapter ever moves there. */
 const KINDS = {
   chapters: { prefix: 'chapter', first: 9 },
   flowers: { prefix: 'flower_pack_', first: 3 },

@@ -10,7 +10,10 @@ const comeBack = (visit: string): Level => ({
   },
 });
 
-/** How the story goes on for those who fetch more of it: a year with the gardener of the moon. */
+/**
+ * How the story goes on for those who fetch more of it: a year with the gardener of the moon. A released chapter
+ * never moves into the package: the server would offer none any more, and installed games would lack it.
+ */
 export const laterChapters: Chapter[] = [
   {
     opening: speeches.autumn,
