@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
-import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import { basename, join, sep } from 'node:path';
 import { type Zippable, zipSync } from 'fflate';
 import { ifMissing } from './ifMissing';
@@ -15,8 +14,13 @@ export class Archives {
     return join(this.place, name);
   }
 
-  has(name: string) {
-    return existsSync(this.getPath(name));
+  /** Keeps an archive for another hour. False when it isn't there. */
+  keep(name: string) {
+    const now = new Date();
+    return utimes(this.getPath(name), now, now).then(
+      () => true,
+      ifMissing(() => false),
+    );
   }
 
   /** Gives the name of the archive that holds the folder as it is now; none when that has changed under way. */
@@ -24,7 +28,7 @@ export class Archives {
     const files = await listFiles(folder);
     const state = createHash('sha1').update(JSON.stringify(files)).digest('hex').slice(0, 12);
     const archive = `${basename(folder)}-${state}.zip`;
-    if (this.has(archive)) return archive;
+    if (await this.keep(archive)) return archive;
     const content: Zippable = {};
     for (const { path } of files) {
       const name = [basename(folder), ...path.split(sep)].join('/');
@@ -47,12 +51,11 @@ export class Archives {
     }
   }
 
-  /** Removes all but these. What is new may be another server's. */
-  async keepOnly(names: string[]) {
+  /** Removes what no server has kept. */
+  async clearOut() {
     for (const name of await readdir(this.place).catch(ifMissing(() => []))) {
-      if (names.includes(name)) continue;
       const { mtimeMs } = await stat(this.getPath(name));
-      if (mtimeMs < Date.now() - HOUR) await rm(this.getPath(name), { force: true });
+      if (!name.endsWith('.json') && mtimeMs < Date.now() - HOUR) await rm(this.getPath(name), { force: true });
     }
   }
 }

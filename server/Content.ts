@@ -57,7 +57,10 @@ export class Content {
     this.items = (await readJson<ContentItem[]>(this.archives.getPath(LIST)).catch(tellTrouble)) ?? [];
     await this.look().catch(tellTrouble);
     this.clock = setInterval(() => {
-      this.looking = this.looking.then(() => this.lookAgain()).catch(tellTrouble);
+      this.looking = this.looking
+        .then(() => this.look())
+        .then(() => this.archives.clearOut())
+        .catch(tellTrouble);
     }, MINUTE).unref();
     return this;
   }
@@ -65,11 +68,6 @@ export class Content {
   close() {
     clearInterval(this.clock);
     return this.looking;
-  }
-
-  private async lookAgain() {
-    await this.archives.keepOnly([LIST, ...this.items.map(({ archive }) => archive)]);
-    await this.look();
   }
 
   /** What has come in is offered from now on. */
@@ -86,7 +84,8 @@ export class Content {
         const packed = pieces[piece] ? await this.pack(piece).catch(tellTrouble) : undefined;
         const last = this.find(kind, id);
         if (packed) items.push({ kind, id, ...packed, ...release });
-        else if (last && this.archives.has(last.archive)) items.push({ ...last, isPublished: release.isPublished });
+        else if (last && (await this.archives.keep(last.archive)))
+          items.push({ ...last, isPublished: release.isPublished });
       }
     }
     this.items = items;
