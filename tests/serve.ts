@@ -43,7 +43,7 @@ export async function startGameServer(content?: string) {
   const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
   const contentFolder = content ?? join(dataFolder, 'content');
   if (!content) await addChapter(join(contentFolder, 'chapters/chapter9'));
-  const folders = { dataFolder, contentFolder, drawsContent: false };
+  const folders = { dataFolder, contentFolder };
   const facebook = await startFacebook(annasToken);
   const settings = { ...readSettings(process.env), ...folders, databaseUrl: undefined, ...facebook.settings };
   const app = { VITE_FACEBOOK_APP_ID: settings.facebookAppId, VITE_FACEBOOK_CLIENT_TOKEN: 'public' };
