@@ -58,7 +58,7 @@ export async function openDatabase({ databaseUrl, dataFolder, waitsForDatabase }
   const database = await (waitsForDatabase ? openWhenBack(databaseUrl) : openPostgres(databaseUrl));
   if ((await hasPlayers(database)) || !(await holdsPlayers(file))) return database;
   await database.destroy();
-  throw new Error(`The PostgreSQL has no players, but ${file} has. Take them there first: npm run server -- --move`);
+  throw new Error(`"npm run server -- --move" comes first: ${file} has players, and the PostgreSQL has none yet.`);
 }
 
 /** Where a single server keeps its players. */
