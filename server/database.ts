@@ -121,7 +121,7 @@ export async function openPatiently(connectionString: string) {
   }
 }
 
-/** What is said while a PostgreSQL is away, or still starting. Whoever has a wrong password hears something else. */
+/** How the codes and messages begin while a PostgreSQL is away or still starting. A wrong password has another. */
 const AWAY = /^(E(?!RR_)|08|53|57P|Connection terminated|timeout)/;
 
 /** After a power cut the database may come back later than its servers. */
