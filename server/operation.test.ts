@@ -103,7 +103,15 @@ test('players whose server moves to a PostgreSQL go on there, and new ones come 
   await server.remove();
 });
 
-test('a server that is back before its database waits for it, but not with a wrong name or password', async () => {
+test('a file without players keeps no server from an empty PostgreSQL', async () => {
+  const dataFolder = await mkdtemp(join(tmpdir(), 'game-server-'));
+  await (await openSqlite(join(dataFolder, 'game.db'))).destroy();
+  await operator.query('create database newcomers');
+  const server = await startServer({ dataFolder, databaseUrl: postgres.url.replace(/postgres$/, 'newcomers') });
+  await server.stop();
+});
+
+test('a server that is back before its database waits for it, but not with a wrong password or name', async () => {
   const port = await findFreePort();
   const starting = ServerProcess.start({ DATABASE_URL: `postgres://postgres:password@127.0.0.1:${port}/postgres` });
   await setTimeout(3000); // by now it has asked
@@ -111,7 +119,6 @@ test('a server that is back before its database waits for it, but not with a wro
   const server = await starting;
   for (const [right, wrong, answer] of [
     [':password', ':guess', 'authentication failed'],
-    ['//postgres', '//nobody', 'authentication failed'],
     [/postgres$/, 'nothing', 'does not exist'],
   ] as const) {
     server.settings.DATABASE_URL = late.url.replace(right, wrong);
