@@ -1,6 +1,6 @@
 import { materials, randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { distant, type Elements, flat, type Place, solid, surface, thing } from '../place';
+import { distant, type Elements, flat, named, type Place, solid, surface, thing } from '../place';
 import { type Point, Space } from '../space';
 
 const shore = new Space([1180, 372], 760, 1.14);
@@ -137,7 +137,10 @@ const beach: Place = {
     distant(sky),
     flat(lowTide()),
     thing('lighthouse', 770, 176, { scale: 0.31, on: 'hang' }),
-    flat('<ellipse cx="770" cy="270" rx="90" ry="130" fill="#FFE3C0" opacity=".42" filter="url(#blur40)"/>'),
+    named(
+      'haze',
+      flat('<ellipse cx="770" cy="270" rx="90" ry="130" fill="#FFE3C0" opacity=".42" filter="url(#blur40)"/>'),
+    ),
     thing('boat', 1270, 574, { scale: 0.2, a: 'coral', on: 'ground' }),
     surface('ground', 560, 600, 1480, { depth: 30, scale: [0.5, 0.5] }),
     flat(footprints()),

@@ -11,7 +11,7 @@ export default again(beach, {
   light: night([1200, 620]),
   sky: nightSky([1380, 190]),
   dyes: { sky: 'violet', coral: 'gold' },
-  gone: ['row-boat', 'sandcastle', 'deck-chair', 'parasol', 'net-rack'],
+  gone: ['row-boat', 'sandcastle', 'deck-chair', 'parasol', 'net-rack', 'haze'],
   guests: [
     surface('ground', 560, 800, 1440, { depth: 40, scale: [0.8, 0.8], fill: 0.25 }),
     thing('grand-piano', 1120, 940, { on: 'ground', scale: 0.66 }),
