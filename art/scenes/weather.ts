@@ -11,6 +11,9 @@ export const nightSky = (moon: [x: number, y: number], colour = '#232A72', depth
 export const newSky = (above: string, middle: string, horizon: string, depth = 0.8): string =>
   `<linearGradient id="new-sky" x2="0" y2="1"><stop stop-color="${above}"/><stop offset=".35" stop-color="${middle}"/><stop offset=".6" stop-color="${horizon}"/></linearGradient><rect width="${WIDTH}" height="${HEIGHT}" fill="url(#new-sky)" opacity="${depth}"/>`;
 
+/** A painted sky whose sun or moon has set, as it would shine through the new one. */
+export const withoutSun = (art: string): string => art.replace(/<g class="sun">.*?<\/g>/s, '');
+
 /** Snow that lies on the ground from a height on, with paths trodden through it. */
 export function drifts(horizon: number, seed = 1): string {
   const random = randomFrom(seed);

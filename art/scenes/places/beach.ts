@@ -8,7 +8,7 @@ const sun: Point = [1490, 292];
 
 const sky = `
 <linearGradient id="late" x2="0" y2="1"><stop stop-color="#6FA9DC"/><stop offset=".45" stop-color="#BFD3E0"/><stop offset=".75" stop-color="#FFDDB0"/><stop offset="1" stop-color="#FFE9B4"/></linearGradient><rect x="-40" y="-40" width="2130" height="450" fill="url(#late)"/>
-<radialGradient id="halo"><stop stop-color="#FFF0B8"/><stop offset=".35" stop-color="#FFE7A4" stop-opacity=".75"/><stop offset="1" stop-color="#FFD9A0" stop-opacity="0"/></radialGradient><circle cx="${sun[0]}" cy="${sun[1]}" r="420" fill="url(#halo)"/><circle cx="${sun[0]}" cy="${sun[1]}" r="56" fill="#FFFBE2"/>
+<radialGradient id="halo"><stop stop-color="#FFF0B8"/><stop offset=".35" stop-color="#FFE7A4" stop-opacity=".75"/><stop offset="1" stop-color="#FFD9A0" stop-opacity="0"/></radialGradient><g class="sun"><circle cx="${sun[0]}" cy="${sun[1]}" r="420" fill="url(#halo)"/><circle cx="${sun[0]}" cy="${sun[1]}" r="56" fill="#FFFBE2"/></g>
 <g fill="#FFC9B0" opacity=".85"><path d="M560 150Q640 126 720 142T900 138Q820 170 720 166T560 150ZM860 214Q960 190 1060 206T1240 200Q1140 232 1040 226T860 214ZM1640 176Q1740 150 1830 168T2048 158V186Q1930 204 1830 196T1640 176Z"/></g>
 <g fill="#FFF3E0" opacity=".9"><path d="M600 140Q680 124 760 136Q700 148 600 140ZM920 204Q1000 190 1080 200Q1000 212 920 204ZM1720 166Q1800 152 1880 164Q1800 176 1720 166Z"/></g>
 <g fill="none" stroke="#7A7F9C" stroke-width="5" stroke-linecap="round"><path d="M600 232q16 -14 26 2q12 -16 28 -4M680 266q12 -10 20 2q10 -12 22 -3M550 282q10 -8 17 2q8 -10 18 -3"/></g>
@@ -134,7 +134,7 @@ const beach: Place = {
     ],
   },
   layers: [
-    distant(sky),
+    named('sky', distant(sky)),
     flat(lowTide()),
     thing('lighthouse', 770, 176, { scale: 0.31, on: 'hang' }),
     named(

@@ -6,7 +6,7 @@ const random = randomFrom(12);
 
 const lake = `
 <linearGradient id="late" x2="0" y2="1"><stop stop-color="#2B3A86"/><stop offset=".6" stop-color="#7A6CC0"/><stop offset="1" stop-color="#F0A8A8"/></linearGradient><rect width="2048" height="620" fill="url(#late)"/>
-<circle cx="900" cy="190" r="130" fill="#FFF0C0" opacity=".3" filter="url(#blur40)"/><circle cx="900" cy="190" r="54" fill="#FFF8DC"/>
+<g class="sun"><circle cx="900" cy="190" r="130" fill="#FFF0C0" opacity=".3" filter="url(#blur40)"/><circle cx="900" cy="190" r="54" fill="#FFF8DC"/></g>
 <g fill="#FFF8DC">${Array.from({ length: 46 }, () => `<circle cx="${(random() * 2048) | 0}" cy="${(random() * 330) | 0}" r="${(2 + random() * 2.5).toFixed(1)}"/>`).join('')}</g>
 <path d="M0 450Q240 330 520 400T1100 380T1600 360T2048 420V640H0Z" fill="#55609C"/><path d="M0 500Q300 430 700 470T1400 450T2048 480V640H0Z" fill="#3E5488"/>
 <path d="M-40 552Q500 528 1000 540T2088 556V640H-40Z" fill="#8C86C8"/><path d="M820 556H980M840 574H960M800 594H1000" stroke="#FFF0C0" stroke-width="6" stroke-linecap="round" opacity=".8"/>
@@ -76,7 +76,7 @@ const camp: Place = {
     ],
   ),
   layers: [
-    distant(lake),
+    named('sky', distant(lake)),
     thing('lake-monster', 850, 616, { scale: 0.94 }),
     flat(
       '<g fill="none" stroke="#D8DCFF" stroke-width="5" stroke-linecap="round" opacity=".6"><path d="M590 602H700M740 596H840M880 604H1010M1040 594H1100"/></g>',

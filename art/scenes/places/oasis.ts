@@ -1,6 +1,6 @@
 import { type Material, materials, randomFrom } from '../../workshop/style';
 import { pool } from '../lights';
-import { distant, flat, type Place, solid, surface, thing } from '../place';
+import { distant, flat, named, type Place, solid, surface, thing } from '../place';
 
 const random = randomFrom(21);
 
@@ -10,7 +10,7 @@ const dune = (crest: string, shaded: string, [light, shade]: [string, string], n
 
 const desert = `
 <linearGradient id="dusk-sky" x2="0" y2="1"><stop stop-color="#6A6FC8"/><stop offset=".3" stop-color="#B98AD0"/><stop offset=".62" stop-color="#FFA79A"/><stop offset="1" stop-color="#FFE2A0"/></linearGradient><rect x="-40" y="-40" width="2130" height="700" fill="url(#dusk-sky)"/>
-<circle cx="700" cy="436" r="260" fill="#FFE9A8" opacity=".6" filter="url(#blur40)"/><circle cx="700" cy="440" r="118" fill="#FFF4C4"/>
+<g class="sun"><circle cx="700" cy="436" r="260" fill="#FFE9A8" opacity=".6" filter="url(#blur40)"/><circle cx="700" cy="440" r="118" fill="#FFF4C4"/></g>
 <g fill="#FFD0C0" opacity=".6"><path d="M640 170Q760 146 880 168T1100 160Q980 196 860 186T640 170ZM1560 250Q1680 226 1800 246T2048 236V262Q1900 276 1790 264T1560 250Z"/></g>
 ${dune('M-40 470Q200 380 460 440Q640 500 800 490Q1000 420 1240 440Q1500 380 1760 430Q1920 400 2090 440V760H-40Z', 'M460 440Q640 500 800 490Q640 520 520 600Q500 500 460 440ZM1760 430Q1920 400 2090 440V700H1900Q1800 540 1760 430Z', ['#E9A0A4', '#D98494'], 'far-dune')}
 <g fill="#8A4A72">${[1010, 1080, 1144].map((x, i) => `<path transform="translate(${x} ${444 - i * 4}) scale(${1 - i * 0.12})" d="M0 -40Q8 -46 14 -38Q12 -24 20 -22Q26 -40 34 -24Q42 -40 50 -22Q58 -18 58 -6L56 16H51L50 -4H24L22 16H17L15 -8Q4 -14 6 -32L-4 -34Z"/>`).join('')}</g>`;
@@ -122,7 +122,7 @@ const oasis: Place = {
     ],
   },
   layers: [
-    distant(desert),
+    named('sky', distant(desert)),
     surface('hang', 560, 160, 1400, { room: 300 }),
     flat(sand),
     surface('ground', 560, 560, 1480, { depth: 60, scale: [0.5, 0.5] }),

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { night } from '../../lights';
 import { surface, thing } from '../../place';
-import { nightSky } from '../../weather';
+import { nightSky, withoutSun } from '../../weather';
 import beach from '../beach';
 
 /** A concert for the moon. The piano came by boat. */
@@ -10,6 +10,7 @@ export default again(beach, {
   mirrored: true,
   light: night([1200, 620]),
   sky: nightSky([1380, 190]),
+  redrawn: { sky: withoutSun },
   dyes: { sky: 'violet', coral: 'gold' },
   gone: ['row-boat', 'sandcastle', 'deck-chair', 'parasol', 'net-rack', 'haze'],
   guests: [

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { morning } from '../../lights';
 import { surface, thing } from '../../place';
-import { drifts, newSky, snowfall } from '../../weather';
+import { drifts, newSky, snowfall, withoutSun } from '../../weather';
 import camp from '../camp';
 
 /** Who camps in winter? Somebody who finds it warm. */
@@ -11,6 +11,7 @@ export default again(camp, {
   mirrored: true,
   light: morning([1000, 260], snowfall),
   sky: newSky('#7FB0E8', '#C8DCF8', '#FFE6D8', 0.9),
+  redrawn: { sky: withoutSun },
   ground: drifts(600, 4),
   gone: ['lake-monster', 'campfire', 'fireflies'],
   guests: [

@@ -1,7 +1,7 @@
 import { again } from '../../again';
 import { night } from '../../lights';
 import { surface, thing } from '../../place';
-import { nightSky } from '../../weather';
+import { nightSky, withoutSun } from '../../weather';
 import oasis from '../oasis';
 
 /** The desert cools down, and everybody comes out to look up. */
@@ -10,6 +10,7 @@ export default again(oasis, {
   mirrored: true,
   light: night([760, 460]),
   sky: nightSky([1340, 170]),
+  redrawn: { sky: withoutSun },
   gone: ['hippo-bather'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
