@@ -54,7 +54,7 @@ export class Devices {
     return this.database
       .selectFrom('devices')
       .innerJoin('users', 'users.id', 'devices.user_id')
-      .select([...SENT, 'force_state', 'facebook_id']);
+      .select([...SENT, 'own_state', 'updated_at', 'force_state', 'facebook_id']);
   }
 
   createUser(me: string) {
@@ -77,31 +77,30 @@ export class Devices {
     });
   }
 
-  /** `sync` is null in an ordinary save, which may come late and then must not take back a level. */
-  update(me: string, userId: number | null, save: SavedProgress, sync: number | null) {
+  /**
+   * `sync` is null in an ordinary save, which may come late and then must not take back a level. `basedOn`: when the
+   * state was saved here that the game has settled with; older games don't tell.
+   */
+  update(me: string, userId: number | null, save: SavedProgress, sync: number | null, basedOn?: number) {
     return this.ledger.change(async db => {
       if (sync === null && (await saveAlone(db, me, userId, save))) return;
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
+      if (sync === null && device.sync) return saveShared(db, me, device, save, basedOn); // it may have been joined while it was played
       if (device.force_state || (sync === null && isAhead(device, save))) return;
       const isMoving = userId !== null && userId !== device.user_id && (await holdFreeUser(db, userId, me));
       const user_id = isMoving ? userId : device.user_id;
-      const changes = { ...save, user_id, sync: sync ?? device.sync, updated_at: Date.now() };
+      const changes = { ...save, user_id, sync: sync ?? device.sync, own_state: null, updated_at: Date.now() };
       await db.updateTable('devices').set(changes).where('device_uid', '=', me).execute();
       if (isMoving) await removeIfFree(db, device.user_id);
     });
   }
 
-  /** Saves for all devices of the player that share their progress and aren't further. */
-  updateSynchronized(me: string, save: SavedProgress) {
+  updateSynchronized(me: string, save: SavedProgress, basedOn?: number) {
     return this.ledger.change(async db => {
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
-      if (device.force_state || isAhead(device, save)) return;
-      await storeSave(db, save)
-        .where('user_id', '=', device.user_id)
-        .where(row => row.or([row('device_uid', '=', me), row('sync', '=', 1)]))
-        .execute();
+      await saveShared(db, me, device, save, basedOn);
     });
   }
 
@@ -116,13 +115,11 @@ export class Devices {
       if (!partner || !mine.facebook_id || partner.facebook_id !== mine.facebook_id) throw forbidden();
       const isOutdated = from === mine && isAhead(partner, other);
       if (isOutdated) throw new Refusal(409, 'Progress has changed'); // the player chose before the other device played on
-      const { game_state, chapter, level, percent } = from === mine ? mine : await readProgress(db, other.device_uid);
       const { user_id } = partner;
       await db.updateTable('devices').set({ user_id }).where('device_uid', '=', me).execute();
-      const joined = () => db.updateTable('devices').where('user_id', '=', user_id);
-      await joined().set({ sync: 1 }).execute();
-      const isFree = joined().where('force_state', '=', 0); // the others still have to take over another state
-      await isFree.set({ game_state, chapter, level, percent, updated_at: Date.now() }).execute();
+      await db.updateTable('devices').set({ sync: 1 }).where('user_id', '=', user_id).execute();
+      if (from === mine) await spread(db, me, { ...device, user_id }, mine);
+      else await takeOver(db, me, other.device_uid);
       await removeIfFree(db, device.user_id);
     });
   }
@@ -193,7 +190,11 @@ export class Devices {
         return;
       }
       const id = await insertUser(db, me, facebook_id);
-      await db.updateTable('devices').set({ user_id: id, sync: 0 }).where('device_uid', '=', me).execute();
+      await db
+        .updateTable('devices')
+        .set({ user_id: id, sync: 0, own_state: null })
+        .where('device_uid', '=', me)
+        .execute();
     });
   }
 
@@ -214,21 +215,62 @@ function readPlace(state: unknown) {
 
 const isCount = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0;
 
-/** Where a device is further, or has to go on with another state, nothing changes. */
-function storeSave(db: Change, save: SavedProgress) {
+/**
+ * Nearly all saves concern one device and its known user: a single step, for which nobody has to wait. Where it's
+ * further, or has to go on with another state, nothing changes.
+ */
+async function saveAlone(db: Change, me: string, userId: number | null, save: SavedProgress) {
   const { chapter, level } = save;
-  return db
+  const { numUpdatedRows } = await db
     .updateTable('devices')
     .set({ ...save, updated_at: Date.now() })
+    .where('device_uid', '=', me)
+    .where('user_id', '=', userId)
+    .where('sync', '=', 0)
     .where('force_state', '=', 0)
-    .where(row => row.or([row('chapter', '<', chapter), row('chapter', '=', chapter).and('level', '<=', level)]));
+    .where(row => row.or([row('chapter', '<', chapter), row('chapter', '=', chapter).and('level', '<=', level)]))
+    .executeTakeFirstOrThrow();
+  return numUpdatedRows > 0;
 }
 
-/** Nearly all saves concern one device and its known user: a single step, for which nobody has to wait. */
-async function saveAlone(db: Change, me: string, userId: number | null, save: SavedProgress) {
-  const mine = storeSave(db, save).where('device_uid', '=', me).where('user_id', '=', userId);
-  const { numUpdatedRows } = await mine.executeTakeFirstOrThrow();
-  return numUpdatedRows > 0;
+/** Of devices that share their progress none replaces what another one has saved since the two have settled. */
+async function saveShared(db: Change, me: string, device: HeldDevice, save: SavedProgress, basedOn?: number) {
+  if (device.force_state) return;
+  const isNewest = basedOn === device.updated_at;
+  const hasSavedLast = device.own_state === null; // answers get lost, and saves run side by side
+  if (basedOn !== undefined && !isNewest && !hasSavedLast) throw new Refusal(409, 'Progress has changed');
+  if (isNewest || !isAhead(device, save)) await spread(db, me, device, save);
+}
+
+/** Puts the progress of one device into the records of all that share it. */
+async function spread(db: Change, me: string, device: HeldDevice, save: SavedProgress) {
+  const { game_state, chapter, level, percent } = save;
+  const updated_at = Math.max(Date.now(), device.updated_at + 1); // also by another server's clock
+  const changes = { game_state, chapter, level, percent, updated_at };
+  await db
+    .updateTable('devices')
+    .set({ ...changes, own_state: null })
+    .where('device_uid', '=', me)
+    .where('force_state', '=', 0)
+    .execute();
+  await db
+    .updateTable('devices')
+    .set({ ...changes, own_state: ({ fn }) => fn.coalesce('own_state', 'game_state') })
+    .where('user_id', '=', device.user_id)
+    .where('device_uid', '!=', me)
+    .where('sync', '=', 1)
+    .where(row => row.or([row('force_state', '=', 0), row('updated_at', '=', device.updated_at)])) // or forced to the same
+    .execute();
+}
+
+async function takeOver(db: Change, me: string, from: string) {
+  const progress = await readProgress(db, from);
+  await db
+    .updateTable('devices')
+    .set({ ...progress, own_state: progress.game_state })
+    .where('device_uid', '=', me)
+    .where('force_state', '=', 0)
+    .execute();
 }
 
 /**
@@ -241,6 +283,8 @@ const holdUser = (db: Change) =>
     .set(({ ref }) => ({ created_by: ref('created_by') }))
     .returning(['id', 'facebook_id']);
 
+type HeldDevice = NonNullable<Awaited<ReturnType<typeof holdDevice>>>;
+
 /** The device and its user, as they stay until the change is done. */
 async function holdDevice(db: Change, id: string) {
   const owner = db.selectFrom('devices').select('user_id').where('device_uid', '=', id);
@@ -249,7 +293,7 @@ async function holdDevice(db: Change, id: string) {
     .updateTable('devices')
     .set(({ ref }) => ({ user_id: ref('user_id') })) // its own saves wait, too
     .where('device_uid', '=', id)
-    .returning(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state'])
+    .returning(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state', 'own_state', 'updated_at'])
     .executeTakeFirst();
   if (device && device.user_id !== user?.id) throw new Overtaken(); // it has moved while this change waited
   return device && { ...device, facebook_id: user!.facebook_id };
@@ -263,16 +307,21 @@ async function holdFreeUser(db: Change, id: number, creator: string) {
 
 /** Progress that devices share also describes the one that saved it last. */
 async function forgetWhoSaved(db: Change, userId: number, me: string) {
-  const heirs = db.selectFrom('devices').select(['device_uid', 'game_state']).where('user_id', '=', userId);
-  for (const { device_uid, game_state } of await heirs.execute()) {
-    const state: Partial<GlobalSave> = JSON.parse(game_state);
-    if (state.device?.duuid !== me) continue;
-    await db
-      .updateTable('devices')
-      .set({ game_state: JSON.stringify({ ...state, device: {} }) })
-      .where('device_uid', '=', device_uid)
-      .where('game_state', '=', game_state) // a save of its own may have come meanwhile
-      .execute();
+  for (const column of ['game_state', 'own_state'] as const) {
+    const heirs = db
+      .selectFrom('devices')
+      .select(['device_uid', `${column} as text`])
+      .where('user_id', '=', userId);
+    for (const { device_uid, text } of await heirs.execute()) {
+      const state: Partial<GlobalSave> | null = text && JSON.parse(text);
+      if (state?.device?.duuid !== me) continue;
+      await db
+        .updateTable('devices')
+        .set({ [column]: JSON.stringify({ ...state, device: {} }) })
+        .where('device_uid', '=', device_uid)
+        .where(column, '=', text) // a save of its own may have come meanwhile
+        .execute();
+    }
   }
 }
 
@@ -289,7 +338,7 @@ async function removeFreeUser(db: Change, id: number, creator: string) {
 function readProgress(db: Change, id: string) {
   return db
     .selectFrom('devices')
-    .select(['game_state', 'chapter', 'level', 'percent'])
+    .select(['game_state', 'chapter', 'level', 'percent', 'updated_at'])
     .where('device_uid', '=', id)
     .executeTakeFirstOrThrow();
 }

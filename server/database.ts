@@ -30,6 +30,8 @@ export interface DeviceRow {
   /** 1: the device has to take over the state from here. */
   force_state: number;
   updated_at: number;
+  /** What the device itself had, while the state of another one that shares its progress stands in its place. */
+  own_state: string | null;
 }
 
 /** What games report about themselves. */

@@ -45,12 +45,19 @@ async function makeTables(db: Kysely<unknown>, isPostgres: boolean) {
   await index('devices_by_user').on('devices').column('user_id').execute();
 }
 
+/** Until a device has saved anew, nobody knows what it had itself when it shares its progress. */
+async function keepOwnStates(db: Kysely<unknown>) {
+  await db.schema.alterTable('devices').addColumn('own_state', 'text').execute();
+  await sql`update devices set own_state = '{}' where sync = 1`.execute(db);
+}
+
 /**
  * The way from an empty database to today's, in the order of the names. A step that has been released stays as it is:
  * whoever changes a table adds one. Servers are replaced one after the other, so it leaves what the last version needs.
  */
 const listSteps = (isPostgres: boolean): Record<string, Migration> => ({
   '001 tables': { up: db => makeTables(db, isPostgres) },
+  '002 own states': { up: keepOwnStates },
 });
 
 /** Brings the tables up to date. Servers that start together do it one after the other. */

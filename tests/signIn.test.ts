@@ -63,10 +63,8 @@ test('one garden follows its player: to a second device that joins in the middle
     const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
     return api!.save(global, 2, 3, 0);
   });
-  await phone.page.reload();
-  await phone.firstScreen();
-  await phone.start();
-  await isReady(phone);
-  expect(await phone.page.evaluate(() => globalThis.game.playerData.getGlobal().current_chapter)).toBe(2);
+  await phone.page.evaluate(() => document.dispatchEvent(new Event('resume'))); // it was only put away meanwhile
+  await phone.page.waitForFunction(() => globalThis.game.playerData.getGlobal().current_chapter === 2);
+  await phone.isHome();
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });

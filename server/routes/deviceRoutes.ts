@@ -7,6 +7,11 @@ interface Save extends Progress {
   game_state: object;
 }
 
+/** Older games don't tell what their save is based on. */
+interface RunningSave extends Save {
+  based_on?: number;
+}
+
 interface JoiningBody extends Save {
   device_uid: string;
   facebook_id: unknown;
@@ -57,17 +62,17 @@ export function addDeviceRoutes(api: FastifyInstance, devices: Devices, checkSig
     },
   );
 
-  api.put<{ Body: Save & { user_id?: number | null; sync?: 0 | 1 | null } }>(
+  api.put<{ Body: RunningSave & { user_id?: number | null; sync?: 0 | 1 | null } }>(
     '/device/update/',
     { schema: record({ ...save, device_uid: text, user_id: userId, sync: { enum: [0, 1, null] } }) },
     async ({ device, body }) => {
-      await devices.update(device, body.user_id ?? null, readSave(body), body.sync ?? null);
+      await devices.update(device, body.user_id ?? null, readSave(body), body.sync ?? null, body.based_on);
       return null;
     },
   );
 
-  api.put<{ Body: Save }>('/device/update_synchronized/', { schema: record(save) }, async ({ device, body }) => {
-    await devices.updateSynchronized(device, readSave(body));
+  api.put<{ Body: RunningSave }>('/device/update_synchronized/', { schema: record(save) }, async ({ device, body }) => {
+    await devices.updateSynchronized(device, readSave(body), body.based_on);
     return null;
   });
 

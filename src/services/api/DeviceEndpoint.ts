@@ -18,6 +18,9 @@ export interface DeviceRecord {
   percent: number;
   sync: number;
   force_state: number;
+  /** What the device itself had, if another one has saved their shared progress since; JSON text. */
+  own_state: string | null;
+  updated_at: number;
 }
 
 type Id = string | null;
@@ -48,7 +51,8 @@ export class DeviceEndpoint {
     user_id?: UserId,
     sync: 0 | 1 | null = null,
   ) {
-    const data = { ...this.idsOf(device_uid, user_id), game_state, chapter, level, percent, sync };
+    const { basedOn: based_on } = this.client;
+    const data = { ...this.idsOf(device_uid, user_id), game_state, chapter, level, percent, sync, based_on };
     return this.client.call({ url: '/device/update/', method: 'put', data });
   }
 
@@ -73,7 +77,8 @@ export class DeviceEndpoint {
   }
 
   updateSynchronized(game_state: GlobalSave, chapter: number, level: number, percent: number) {
-    const data = { user_id: this.client.user_id, game_state, chapter, level, percent };
+    const { user_id, basedOn: based_on } = this.client;
+    const data = { user_id, game_state, chapter, level, percent, based_on };
     return this.client.call({ url: '/device/update_synchronized/', method: 'put', data });
   }
 

@@ -54,6 +54,8 @@ export class RestApi {
   initialized = false;
   /** What the server is known to hold, as JSON text; nothing when that isn't sure. */
   serverGameState?: string;
+  /** When the state was saved there with which this game has settled: it may not replace another device's newer one. */
+  basedOn = 0;
 
   readonly device = new DeviceEndpoint(this);
   readonly user = new UserEndpoint(this);
@@ -218,12 +220,21 @@ export class RestApi {
       if (isAlone && number === this.uploadsStarted) this.serverGameState = text;
     } catch (reason) {
       console.log(this.TAG, 'Failed updating', what);
-      // It went back to an old copy: on the next way out of the valley it hears of this device anew.
-      if (isMessage(reason, 'Device not found')) this.initialized = false;
+      // It went back to an old copy, or another device was quicker: the next way out of the valley settles that.
+      if (['Device not found', 'Progress has changed'].some(text => isMessage(reason, text))) this.initialized = false;
       throw reason;
     } finally {
       this.uploadsRunning--;
     }
+  }
+
+  /** Has another of the player's devices gone on with the progress meanwhile? Then both sides have to settle again. */
+  async isOutdated() {
+    if (!this.initialized || !this.facebook_id) return false;
+    const { own_state, updated_at } = (await this.device.exists()).data;
+    const isOutdated = Boolean(own_state) && updated_at !== this.basedOn;
+    if (isOutdated) this.initialized = false;
+    return isOutdated;
   }
 
   /** Tells the server that its state was taken over, and the player's other devices of it. */
@@ -256,6 +267,7 @@ export class RestApi {
     }
     console.log(this.TAG, 'Successfully synchronized device.');
     this.user_id = device_from.user_id;
+    this.basedOn = device_from.updated_at ?? 0;
     this.initialized = true;
     this.sync = true;
   }

@@ -13,6 +13,14 @@ interface Local {
   game_state: GlobalSave;
 }
 
+/** What a player would miss. Suns grow again, and Play has just taken some; by a mere look nothing of this changes. */
+function listBelongings(save: Partial<GlobalSave>) {
+  const { current_chapter, current_level, rewardsToClaim, gardenData } = save;
+  const { suns: _, ...resources } = save.resources ?? {};
+  const flowers = gardenData?.gardens?.map(garden => garden.flowers.map(({ flower_id }) => flower_id));
+  return JSON.stringify([current_chapter, current_level, resources, rewardsToClaim, flowers]);
+}
+
 const isOffline = (reason: unknown) => (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
 
 /** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
@@ -34,6 +42,7 @@ export class RestApiInitializor {
     this.client.user_id = record.user_id;
     this.client.sync = record.sync === 1;
     this.client.serverGameState = record.game_state;
+    this.client.basedOn = record.updated_at;
     return this.processExistingDevice(record, local);
   }
 
@@ -57,6 +66,7 @@ export class RestApiInitializor {
   }
 
   private compare(record: DeviceRecord, local: Local) {
+    if (this.client.sync && record.own_state) return this.compareShared(record, local, record.own_state);
     const order = this.client.compareData({
       local_chapter: local.chapter,
       local_level: local.level,
@@ -65,16 +75,18 @@ export class RestApiInitializor {
       server_level: record.level,
       server_progress: record.progress,
     });
-    if (order === SyncStatus.SERVER || (order === SyncStatus.EQUAL && this.wasPlayedElsewhere(record, local)))
-      return this.onServerData(record);
+    if (order === SyncStatus.SERVER) return this.onServerData(record);
     if (order === SyncStatus.EQUAL) return this.onEqualData(local);
     return this.client.sync ? this.onDeviceChoice(record, local) : this.onLocalData(local);
   }
 
-  /** What was earned there since counts, though no level was won. */
-  private wasPlayedElsewhere(record: DeviceRecord, { game_state: { lastTimePlayed: here = 0 } }: Local) {
-    const { lastTimePlayed: there = 0 }: GlobalSave = JSON.parse(record.game_state);
-    return this.client.sync && there > here;
+  /** Another device has saved since this one did. The player chooses only when something was earned on both. */
+  private compareShared(record: DeviceRecord, local: Local, ownState: string) {
+    const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew
+    const [there, before] = [record.game_state, ownState].map(text => listBelongings(JSON.parse(text)));
+    const here = listBelongings(local.game_state);
+    if (isNew || here === before || here === there) return this.onServerData(record);
+    return there === before ? this.onLocalData(local) : this.onDeviceChoice(record, local);
   }
 
   private async createUserAndDevice({ chapter, level, progress, game_state }: Local) {
