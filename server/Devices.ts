@@ -1,9 +1,9 @@
 import type { ExpressionBuilder, Transaction } from 'kysely';
 import { isRecord } from '../src/core/isRecord';
 import type { GlobalSave } from '../src/core/save/defaultSave';
-import type { Database, Tables } from './database';
+import type { Database, DeviceRow, Tables } from './database';
 import { type Ledger, Overtaken } from './Ledger';
-import { deviceNotFound, forbidden, Refusal } from './Refusal';
+import { deviceNotFound, forbidden, progressHasChanged, Refusal } from './Refusal';
 
 type Change = Transaction<Tables>;
 
@@ -22,12 +22,18 @@ export interface SavedProgress extends Progress {
 export interface JoiningDevice extends SavedProgress {
   device_uid: string;
   facebook_id: string | null;
+  /** Of the one that was here, as the player saw it; older games don't tell. */
+  updated_at?: number;
 }
 
 const SENT = ['device_uid', 'user_id', 'game_state', 'chapter', 'level', 'progress', 'percent', 'sync'] as const;
 
 const isAhead = (stored: Progress, { chapter, level }: Progress) =>
   stored.chapter > chapter || (stored.chapter === chapter && stored.level > level);
+
+/** It has played on while the player chose. */
+const hasGoneOn = (stored: Progress & { updated_at: number }, seen: JoiningDevice) =>
+  seen.updated_at === undefined ? isAhead(stored, seen) : stored.updated_at !== seen.updated_at;
 
 /** The devices, their saves, and the users who own them. "Me" is always the device that asks. */
 export class Devices {
@@ -90,8 +96,7 @@ export class Devices {
       if (device.force_state || (sync === null && isAhead(device, save))) return;
       const isMoving = userId !== null && userId !== device.user_id && (await holdFreeUser(db, userId, me));
       const user_id = isMoving ? userId : device.user_id;
-      const changes = { ...save, user_id, sync: sync ?? device.sync, own_state: null, updated_at: Date.now() };
-      await db.updateTable('devices').set(changes).where('device_uid', '=', me).execute();
+      await put(db, me, { ...save, user_id, sync: sync ?? device.sync, own_state: null, updated_at: Date.now() });
       if (isMoving) await removeIfFree(db, device.user_id);
     });
   }
@@ -113,21 +118,28 @@ export class Devices {
       if (!device) throw deviceNotFound();
       const partner = await holdDevice(db, other.device_uid);
       if (!partner || !mine.facebook_id || partner.facebook_id !== mine.facebook_id) throw forbidden();
-      const isOutdated = from === mine && isAhead(partner, other);
-      if (isOutdated) throw new Refusal(409, 'Progress has changed'); // the player chose before the other device played on
+      if (device.force_state || (from === mine && hasGoneOn(partner, other))) throw progressHasChanged();
       const { user_id } = partner;
-      await db.updateTable('devices').set({ user_id }).where('device_uid', '=', me).execute();
+      await put(db, me, { user_id });
       await db.updateTable('devices').set({ sync: 1 }).where('user_id', '=', user_id).execute();
-      if (from === mine) await spread(db, me, { ...device, user_id }, mine);
-      else await takeOver(db, me, other.device_uid);
+      if (from === mine) await spread(db, me, partner, mine);
+      else await put(db, me, { ...(await readNewest(db, user_id, me)), own_state: other.game_state });
       await removeIfFree(db, device.user_id);
     });
   }
 
+  /** Meanwhile others may have gone on: those who had it sooner, or one that has joined them. */
   acceptForce(me: string) {
     return this.ledger.change(async db => {
-      if (!(await holdDevice(db, me))) throw deviceNotFound();
-      await db.updateTable('devices').set({ force_state: 0 }).where('device_uid', '=', me).execute();
+      const device = await holdDevice(db, me);
+      if (!device) throw deviceNotFound();
+      await db
+        .updateTable('devices')
+        .set(({ ref }) => ({ force_state: 0, own_state: device.sync ? ref('game_state') : null }))
+        .where('device_uid', '=', me)
+        .execute();
+      const newest = device.sync && (await readNewest(db, device.user_id, me));
+      if (newest && newest.updated_at > device.updated_at) await put(db, me, newest);
     });
   }
 
@@ -190,11 +202,7 @@ export class Devices {
         return;
       }
       const id = await insertUser(db, me, facebook_id);
-      await db
-        .updateTable('devices')
-        .set({ user_id: id, sync: 0, own_state: null })
-        .where('device_uid', '=', me)
-        .execute();
+      await put(db, me, { user_id: id, sync: 0, own_state: null });
     });
   }
 
@@ -237,41 +245,34 @@ async function saveAlone(db: Change, me: string, userId: number | null, save: Sa
 async function saveShared(db: Change, me: string, device: HeldDevice, save: SavedProgress, basedOn?: number) {
   if (device.force_state) return;
   const isNewest = basedOn === device.updated_at;
-  const hasSavedLast = device.own_state === null; // answers get lost, and saves run side by side
-  if (basedOn !== undefined && !isNewest && !hasSavedLast) throw new Refusal(409, 'Progress has changed');
+  if (basedOn !== undefined && !isNewest && !hasSavedLast(device, basedOn)) throw progressHasChanged();
   if (isNewest || !isAhead(device, save)) await spread(db, me, device, save);
 }
 
-/** Puts the progress of one device into the records of all that share it. */
-async function spread(db: Change, me: string, device: HeldDevice, save: SavedProgress) {
+/** Then its game may not know: answers get lost, and saves run side by side. What it sent before the two settled comes too late. */
+function hasSavedLast({ own_state, game_state }: HeldDevice, basedOn: number) {
+  const stored: Partial<GlobalSave> = JSON.parse(game_state);
+  return own_state === null && basedOn >= (stored.settled?.at ?? 0);
+}
+
+/** All who share it go on with this progress; who has yet to take over a forced state does so first. */
+async function spread(db: Change, me: string, last: HeldDevice, save: SavedProgress) {
   const { game_state, chapter, level, percent } = save;
-  const updated_at = Math.max(Date.now(), device.updated_at + 1); // also by another server's clock
+  const updated_at = Math.max(Date.now(), last.updated_at + 1); // also by another server's clock
   const changes = { game_state, chapter, level, percent, updated_at };
-  await db
-    .updateTable('devices')
-    .set({ ...changes, own_state: null })
-    .where('device_uid', '=', me)
-    .where('force_state', '=', 0)
-    .execute();
+  await put(db, me, { ...changes, own_state: null });
   await db
     .updateTable('devices')
     .set({ ...changes, own_state: ({ fn }) => fn.coalesce('own_state', 'game_state') })
-    .where('user_id', '=', device.user_id)
+    .where('user_id', '=', last.user_id)
     .where('device_uid', '!=', me)
     .where('sync', '=', 1)
-    .where(row => row.or([row('force_state', '=', 0), row('updated_at', '=', device.updated_at)])) // or forced to the same
-    .execute();
-}
-
-async function takeOver(db: Change, me: string, from: string) {
-  const progress = await readProgress(db, from);
-  await db
-    .updateTable('devices')
-    .set({ ...progress, own_state: progress.game_state })
-    .where('device_uid', '=', me)
     .where('force_state', '=', 0)
     .execute();
 }
+
+const put = (db: Change, id: string, changes: Partial<DeviceRow>) =>
+  db.updateTable('devices').set(changes).where('device_uid', '=', id).execute();
 
 /**
  * Whoever changes more than one device, or whose it is, first writes into the row of its user, and be it what stands
@@ -293,7 +294,17 @@ async function holdDevice(db: Change, id: string) {
     .updateTable('devices')
     .set(({ ref }) => ({ user_id: ref('user_id') })) // its own saves wait, too
     .where('device_uid', '=', id)
-    .returning(['user_id', 'chapter', 'level', 'percent', 'sync', 'force_state', 'own_state', 'updated_at'])
+    .returning([
+      'user_id',
+      'game_state',
+      'chapter',
+      'level',
+      'percent',
+      'sync',
+      'force_state',
+      'own_state',
+      'updated_at',
+    ])
     .executeTakeFirst();
   if (device && device.user_id !== user?.id) throw new Overtaken(); // it has moved while this change waited
   return device && { ...device, facebook_id: user!.facebook_id };
@@ -335,12 +346,16 @@ async function removeFreeUser(db: Change, id: number, creator: string) {
   if (await holdFreeUser(db, id, creator)) await removeIfFree(db, id);
 }
 
-function readProgress(db: Change, id: string) {
+/** What the others who share it have; a forced state only where all of them have yet to take it over. */
+function readNewest(db: Change, userId: number, besides: string) {
   return db
     .selectFrom('devices')
     .select(['game_state', 'chapter', 'level', 'percent', 'updated_at'])
-    .where('device_uid', '=', id)
-    .executeTakeFirstOrThrow();
+    .where('user_id', '=', userId)
+    .where('device_uid', '!=', besides)
+    .orderBy('force_state')
+    .orderBy('updated_at', 'desc')
+    .executeTakeFirst();
 }
 
 const ownsNothing = ({ not, exists, selectFrom }: ExpressionBuilder<Tables, 'users'>) =>

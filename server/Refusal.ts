@@ -10,5 +10,7 @@ export class Refusal extends Error {
 }
 
 export const deviceNotFound = () => new Refusal(404, 'Device not found');
+/** Another device has gone on meanwhile: the game has to ask again. */
+export const progressHasChanged = () => new Refusal(409, 'Progress has changed');
 export const forbidden = () => new Refusal(403, 'Forbidden');
 export const invalidRequest = () => new Refusal(400, 'Invalid request');

@@ -1,9 +1,9 @@
 import Libsql from 'libsql';
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { encryptDeviceUuid } from '../src/device/DeviceInfo';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import type { RestApi } from '../src/services/api/RestApi';
-import { type SyncDecision, type SyncDevice, SyncStatus } from '../src/services/api/SyncStatus';
+import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
 import { readToldId } from './readToldId';
 import { createSave, startGame, startServer } from './testing/startServer';
 
@@ -33,14 +33,6 @@ function breakLine(address: string) {
 async function join(client: RestApi, facebookId: string, save = createSave(3)) {
   const decision = await startGame(client, save, facebookId);
   if (decision.status === SyncStatus.SYNC) await client.synchronize(decision.local_data, decision.server_data);
-}
-
-type Joining = Extract<SyncDecision, { local_data: SyncDevice }>;
-
-/** A new device goes on with what its player has elsewhere. */
-async function takeOver(client: RestApi, facebookId: string) {
-  const { server_data, local_data } = (await startGame(client, createSave(), facebookId)) as Joining;
-  await client.synchronize(server_data, local_data);
 }
 
 test('after a save has come back from the server, every change goes there again, and nothing goes there twice', async () => {
@@ -78,78 +70,6 @@ test('Ben signs in on the tablet that Anna shares with her phone: her progress s
   expect(await coinsAfterLoss('tablet', BEN)).toBe(50);
 });
 
-describe('Eve shares her progress on phone and tablet, both of which are running', () => {
-  let phone: RestApi;
-  let tablet: RestApi;
-  let number = 0;
-  const save = (client: RestApi, coins: number, level = 2) => client.save(createSave(3, level, coins), 3, level, 0);
-
-  beforeEach(async () => {
-    const eve = `66${++number}`;
-    [phone, tablet] = [server.createClient(`phone${eve}`), server.createClient(`tablet${eve}`)];
-    for (const client of [phone, tablet, phone]) await join(client, eve, createSave(3, 2, 30));
-  });
-
-  test.each([
-    ['nothing since', 30, SyncStatus.SERVER],
-    ['something, too', 40, SyncStatus.CHOICE],
-  ])(
-    'what she earned on the tablet stays when the phone, on which she has earned %s, saves',
-    async (_, coins, status) => {
-      await save(tablet, 730);
-      await expect(save(phone, coins)).rejects.toMatchObject({ data: { message: 'Progress has changed' } });
-      expect(phone.isReady()).toBe(false); // so the way to the next level asks
-      const decision = await startGame(phone, createSave(3, 2, coins), phone.facebook_id!);
-      expect(decision.status).toBe(status);
-      await phone.setState(createSave(3, 2, coins + 700), 3, 2, 0);
-      expect(await coinsAfterLoss(tablet.device_id, phone.facebook_id!)).toBe(coins + 700);
-    },
-  );
-
-  test('a look at the phone costs her no question on the tablet', async () => {
-    await save(phone, 30);
-    await expect(save(tablet, 730)).rejects.toBeDefined();
-    const { status } = await startGame(tablet, createSave(3, 2, 730), tablet.facebook_id!);
-    expect(status).toBe(SyncStatus.LOCAL);
-  });
-
-  test('the phone hears of it when she takes it up again', async () => {
-    expect(await phone.isOutdated()).toBe(false);
-    await save(tablet, 730);
-    expect([await phone.isOutdated(), phone.isReady()]).toEqual([true, false]);
-  });
-
-  test('where she chooses the garden that is behind, both go on with it', async () => {
-    await save(tablet, 30, 4);
-    await expect(save(phone, 900, 3)).rejects.toBeDefined();
-    await startGame(phone, createSave(3, 3, 900), phone.facebook_id!);
-    await phone.setState(createSave(3, 3, 900), 3, 3, 0);
-    await expect(save(tablet, 30, 4)).rejects.toBeDefined();
-    expect(await startGame(tablet, createSave(3, 4, 30), tablet.facebook_id!)).toMatchObject({
-      data: { current_level: 3, resources: { coins: 900 } },
-    });
-  });
-});
-
-test('a game that runs on while others join it saves for them too, but not over the progress that one has kept', async () => {
-  const phone = server.createClient('kim-phone');
-  const save = (client: RestApi, coins: number) => client.save(createSave(3, 1, coins), 3, 1, 0);
-  await startGame(phone, createSave(3, 1, 30), '67');
-  const tablet = server.createClient('kim-tablet');
-  const choice = (await startGame(tablet, createSave(), '67')) as Joining;
-  await save(phone, 40);
-  await tablet.synchronize(choice.server_data, choice.local_data);
-  await expect(save(tablet, 30)).rejects.toBeDefined(); // the phone has gone on while she chose
-  await save(phone, 50);
-  expect(await coinsAfterLoss('kim-tablet', '67')).toBe(50);
-  await join(server.createClient('kim-second-phone'), '67', createSave(3, 1, 60));
-  await expect(save(phone, 51)).rejects.toBeDefined();
-  const heir = server.createClient('kim-third-phone');
-  await takeOver(heir, '67');
-  await save(heir, 70);
-  expect(await coinsAfterLoss('kim-phone', '67')).toBe(70);
-});
-
 test('who signed in while the look-up failed is asked again at the next start', async () => {
   await join(server.createClient('old-phone'), '77', createSave(6));
   breakLine('/fb/');
@@ -185,14 +105,11 @@ test('a forced state reaches all devices of the player and is not saved over bef
   await join(one, '99', createSave(4, 4, 1));
   expect(await server.devices.force('two', createSave(2, 1, 2))).toBe(2);
   await one.save(createSave(4, 5, 3), 4, 5, 0);
-  await join(server.createClient('three'), '99', createSave(5, 5, 9)); // nor by one that joins them meanwhile
   const next = server.createClient('one');
-  const decision = await startGame(next, createSave(4, 5, 3), '99');
+  const decision = (await startGame(next, createSave(4, 5, 3), '99')) as Extract<SyncDecision, { data: unknown }>;
   expect(decision).toMatchObject({ status: SyncStatus.FORCE, data: { resources: { coins: 2 } } });
-  await next.acceptForce(createSave(2, 1, 2), 2, 1, 0);
-  expect((await startGame(server.createClient('one'), createSave(2, 1, 2), '99')).status).toBe(SyncStatus.EQUAL);
-  await next.save(createSave(2, 2, 5), 2, 2, 0);
-  expect(await coinsAfterLoss('two', '99')).toBe(5); // not what is long over
+  await next.acceptForce(decision.data, 2, 1, 0);
+  expect((await startGame(server.createClient('one'), decision.data, '99')).status).toBe(SyncStatus.EQUAL);
 });
 
 test.each(['global_level', 'resources', 'gardenData'] as const)(
@@ -218,7 +135,7 @@ test('nothing on the server names a device whose data was deleted, and who share
   const phone = server.createClient('forgetful-phone');
   await join(server.createClient('faithful-tablet'), '55');
   await join(phone, '55', { ...createSave(3, 1, 31), device: { duuid: 'forgetful-phone' } }); // the tablet gets this save
-  await takeOver(server.createClient('heir'), '55');
+  await join(server.createClient('heir'), '55', createSave(3, 1, 31)); // which takes its place
   await phone.error.create('lost');
   await phone.device.delete();
   await phone.user.create(); // an attempt to begin anew that gets no further

@@ -2,6 +2,7 @@ import { generateKeyPairSync } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
+import { settle } from '../src/services/api/sharedGarden';
 import { checkSettings, type ServerSettings } from './settings';
 import { createSignInCheck } from './signInCheck';
 import { startFacebook } from './testing/startFacebook';
@@ -90,6 +91,7 @@ const coins = (decision: SyncDecision) => 'data' in decision && decision.data.re
 async function join(client: ReturnType<typeof turnOn>, id: string) {
   const decision = await startGame(client, createSave(), id);
   if (decision.status !== SyncStatus.SYNC) throw new Error('No other device was found.');
+  settle(decision.server_data.game_state, decision.server_data);
   await client.synchronize(decision.server_data, decision.local_data);
   return decision.server_data;
 }
@@ -98,7 +100,7 @@ test('one garden follows Anna from her phone to her tablet, and nobody who only 
   await startGame(turnOn('phone', 'EAAanna'), createSave(3, 1, 30), ANNA);
   const tablet = turnOn('tablet', sign());
   const phone = await join(tablet, ANNA);
-  await tablet.save(createSave(3, 2, 40), 3, 2, 0);
+  await tablet.save({ ...createSave(3, 2, 40), settled: phone.game_state.settled }, 3, 2, 0);
   facebook.answers = 0; // who has joined needs no proof any more
   expect(coins(await startGame(turnOn('phone', ''), createSave(3, 1, 30), ANNA))).toBe(40);
 
@@ -142,8 +144,8 @@ test('a phone that could not be joined asks again after its next level, not only
   await expect(join(bought, '6')).rejects.toBeDefined();
   expect(bought.isReady()).toBe(false);
   facebook.answers = Number.POSITIVE_INFINITY;
-  await join(bought, '6');
-  await bought.save(createSave(5, 3, 10), 5, 3, 0);
+  const { settled } = (await join(bought, '6')).game_state;
+  await bought.save({ ...createSave(5, 3, 10), settled }, 5, 3, 0);
   expect(coins(await startGame(turnOn('long-known', 'EAAfinn'), createSave(5, 2, 9), '6'))).toBe(10);
 });
 

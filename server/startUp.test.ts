@@ -77,13 +77,14 @@ const cases: Case[] = [
   },
   { outcome: 'DESYNC', when: 'the player has signed out', known: 3, linked: 'Anna', ready: false },
   {
-    outcome: 'CHOICE',
-    when: 'the device is further and shares its progress',
+    outcome: 'LOCAL',
+    when: 'the device is further and shares its progress, with which nobody else has gone on',
     known: 2,
     linked: 'Anna',
     signedIn: 'Anna',
     elsewhere: 'Anna',
-    ready: false,
+    asks: ['PUT /device/update/'],
+    coins: 1,
   },
 ];
 

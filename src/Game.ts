@@ -360,11 +360,9 @@ export class Game extends Hub {
     console.log(this.TAG, 'Game Resumed.');
   }
 
-  /** Another device may have gone on with the shared garden. In the valley the game follows at once, else with Play. */
+  /** Another device may have gone on with the shared garden. In the valley the game follows at once, else with a level. */
   private async catchUp() {
-    if (!(await this.api?.isOutdated())) return;
-    this.playerData.getGlobal().forceSync = true;
-    if (!this.isInMainMenu || !this.isFree) return;
+    if (!(await this.api?.isOutdated(this.playerData)) || !this.isInMainMenu || !this.isFree) return;
     await this.transition.in();
     this.changeScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.STATIC_LOADER });
   }
@@ -419,12 +417,8 @@ export class Game extends Hub {
   saveToServer() {
     if (this.dataWasDeleted || this.playerData.isOvertaken()) return;
     const global = this.playerData.getGlobal();
-    const { api } = this;
-    if (!api?.isReady()) global.forceSync = true;
-    else
-      api
-        .save(global, global.current_chapter, global.current_level, 0)
-        .catch(() => (global.forceSync ||= !api.isReady())); // it has said why itself
+    if (!this.api?.isReady()) global.forceSync = true;
+    else this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
   }
 
   /** Tells developers what broke, where the game itself goes on. */

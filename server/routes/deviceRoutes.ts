@@ -15,6 +15,7 @@ interface RunningSave extends Save {
 interface JoiningBody extends Save {
   device_uid: string;
   facebook_id: unknown;
+  updated_at?: number;
 }
 
 const progress = { game_state: state, chapter: count, level: count };
@@ -32,6 +33,7 @@ const readSave = (body: Save) => {
 const readJoining = (body: JoiningBody): JoiningDevice => ({
   ...readSave(body),
   device_uid: body.device_uid,
+  updated_at: body.updated_at,
   facebook_id: body.facebook_id === null ? null : readFacebookId(body.facebook_id),
 });
 

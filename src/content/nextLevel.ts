@@ -34,9 +34,13 @@ export const whyNotFromGarden = (game: Purse & Flower) => lacksSuns(game) ?? flo
 export const isStoryOver = ({ chapterManager, flowerPackManager }: Omit<Story, 'api' | 'playerData'>) =>
   chapterManager.isAllPlayed || Boolean(flowerPackManager.lastFlowerPackAndFlowerCompleted);
 
-/** Where Play leads outside of a level: into one, to the server that has to be asked first, or to a word about the future. */
+/**
+ * Where Play leads outside of a level: into one, to the server that has to be asked first, or to a word about the future.
+ * A server that has just left a question without an answer isn't asked again so soon.
+ */
 export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComingSoon' | 'newFlowersComingSoon' {
-  const isOnline = Boolean(game.api?.isReady());
+  const { api } = game;
+  const isOnline = Boolean(api?.isReady());
   if (isStoryOver(game)) {
     const { chapterManager, flowerPackManager } = game;
     const { isAllPlayed } = chapterManager;
@@ -44,8 +48,13 @@ export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComin
     if (!isOnline || isMoreOffered) return 'download'; // it may bring something new
     return isAllPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon';
   }
-  return game.playerData.getGlobal().forceSync && !isOnline ? 'download' : 'level';
+  const isOwed = api?.wasRefused || game.playerData.getGlobal().forceSync;
+  return isOwed && !isOnline && !api?.isSilent ? 'download' : 'level';
 }
+
+/** From one level straight to the next. Only who was refused passes the server there: the progress may be an old one. */
+export const whereToContinue = (game: Story) =>
+  isStoryOver(game) || game.api?.wasRefused ? whereToPlay(game) : 'level';
 
 // ---- what does it cost? ----
 

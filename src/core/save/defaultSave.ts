@@ -245,6 +245,8 @@ function createGlobal(language: string | undefined, now: number) {
     mustWatchAd: false,
     /** A level ended while the server was out of reach; the next one first synchronises. */
     forceSync: false,
+    /** With which state of the server's this garden has settled last: when that was saved, and what was in it. */
+    settled: { at: 0, garden: '' },
     introPopUpShowed: false,
     bonusHintsReceived: false,
     dailyChallengeIntroPopUp: false,

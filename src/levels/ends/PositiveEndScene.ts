@@ -1,7 +1,7 @@
 import Phaser from 'phaser';
 import { LevelAssetLoader } from '../../content/LevelAssetLoader';
 import { MusicPlaylist } from '../../content/MusicPlaylist';
-import { isStoryOver, lacksSuns, whereToPlay } from '../../content/nextLevel';
+import { lacksSuns, whereToContinue } from '../../content/nextLevel';
 import { SoundEffects } from '../../core/sound/SoundEffects';
 import { lookForWay, spendSuns, tellWhyNot } from '../../hud/setOut';
 import { askForFeedback } from '../../services/prompts/askForFeedback';
@@ -150,7 +150,7 @@ export class PositiveEndScene extends EndScene {
 
   private async goOn() {
     const { hub, gui, exits, buttons, progress } = this;
-    const goal = isStoryOver(hub) ? whereToPlay(hub) : 'level';
+    const goal = whereToContinue(hub);
     if (goal !== 'level' && goal !== 'download') {
       const messageText = hub.localization.system.newLevelsComingSoon;
       new PopUpMessage({ scene: gui, messageText });

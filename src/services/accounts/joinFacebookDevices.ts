@@ -6,6 +6,7 @@ import { untilGone } from '../../ui/popups/popupEnds';
 import { findOtherDevice } from '../api/findOtherDevice';
 import type { RestApi } from '../api/RestApi';
 import type { SyncDevice } from '../api/SyncStatus';
+import { settle } from '../api/sharedGarden';
 import { chooseProgress } from '../prompts/chooseProgress';
 
 const TAG = '[Facebook Button] -';
@@ -36,6 +37,7 @@ export async function joinFacebookDevices(scene: BaseScene) {
   const choice = await chooseProgress(scene, server_data, local_data, false);
   const [chosen, other] = choice === 'server_data' ? [server_data, local_data] : [local_data, server_data];
   chosen.game_state.versionCode ??= versionCode;
+  settle(chosen.game_state, server_data);
   if (choice === 'server_data') playerData.replaceGlobal(chosen.game_state);
   await inQuiet(scene, () => api!.synchronize(chosen, other)).catch(reason => console.log(TAG, 'Failed sync', reason));
   return choice;

@@ -23,6 +23,8 @@ const OUTLIVES_PAGE = 64_000;
 
 /** Carries requests to the server. Whatever doesn't answer like it counts as no connection. */
 export class ApiConnection {
+  /** When a question has last stayed without an answer for as long as anybody waits. */
+  silentAt = Number.NEGATIVE_INFINITY;
   private outliving = 0;
 
   constructor(
@@ -35,8 +37,8 @@ export class ApiConnection {
     const size = body ? new TextEncoder().encode(body).length : 0;
     const keepalive = size > 0 && this.outliving + size <= OUTLIVES_PAGE;
     if (keepalive) this.outliving += size;
+    const signal = AbortSignal.timeout(this.timeout);
     try {
-      const signal = AbortSignal.timeout(this.timeout);
       const address = this.baseURL + url.slice(1);
       const response = await fetchPatiently(address, {
         method: method.toUpperCase(),
@@ -46,9 +48,11 @@ export class ApiConnection {
         keepalive,
       });
       const answer: unknown = await response.json();
+      this.silentAt = Number.NEGATIVE_INFINITY;
       if (!isAnswer(answer)) throw noConnection(); // somebody else's page
       return { isOk: response.ok, answer };
     } catch {
+      if (signal.aborted) this.silentAt = Date.now();
       throw noConnection();
     } finally {
       if (keepalive) this.outliving -= size;

@@ -51,7 +51,7 @@ export class DeviceEndpoint {
     user_id?: UserId,
     sync: 0 | 1 | null = null,
   ) {
-    const { basedOn: based_on } = this.client;
+    const based_on = game_state.settled.at;
     const data = { ...this.idsOf(device_uid, user_id), game_state, chapter, level, percent, sync, based_on };
     return this.client.call({ url: '/device/update/', method: 'put', data });
   }
@@ -77,8 +77,7 @@ export class DeviceEndpoint {
   }
 
   updateSynchronized(game_state: GlobalSave, chapter: number, level: number, percent: number) {
-    const { user_id, basedOn: based_on } = this.client;
-    const data = { user_id, game_state, chapter, level, percent, based_on };
+    const data = { user_id: this.client.user_id, game_state, chapter, level, percent, based_on: game_state.settled.at };
     return this.client.call({ url: '/device/update_synchronized/', method: 'put', data });
   }
 
@@ -87,12 +86,7 @@ export class DeviceEndpoint {
   }
 }
 
-const pickJoining = ({ user_id, facebook_id, device_uid, game_state, chapter, level, percent }: SyncDevice) => ({
-  user_id,
-  facebook_id,
-  device_uid,
-  game_state,
-  chapter,
-  level,
-  percent,
-});
+const pickJoining = (device: SyncDevice) => {
+  const { user_id, facebook_id, device_uid, game_state, chapter, level, percent, updated_at } = device;
+  return { user_id, facebook_id, device_uid, game_state, chapter, level, percent, updated_at };
+};

@@ -1,4 +1,5 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
+import type { PlayerData } from '../../core/save/PlayerData';
 import type { FacebookService } from '../accounts/FacebookService';
 import { type ApiAnswer, ApiConnection, type ApiRequest, findSafeAddress } from './ApiConnection';
 import { type ApiError, ApiErrorCode, isApiError, isMessage } from './ApiErrorCode';
@@ -31,6 +32,11 @@ interface Compared {
   server_progress: number;
 }
 
+/** After a question without an answer, in milliseconds: each one costs the player seconds. */
+const PAUSE = 5 * 60_000;
+/** With these words the server refuses what it would have to forget others for. */
+const REFUSALS = ['Device not found', 'Progress has changed'];
+
 /** The game's line to its server, where the progress is kept beside the device's own save. */
 export class RestApi {
   readonly TAG = '[Rest API] -';
@@ -54,8 +60,8 @@ export class RestApi {
   initialized = false;
   /** What the server is known to hold, as JSON text; nothing when that isn't sure. */
   serverGameState?: string;
-  /** When the state was saved there with which this game has settled: it may not replace another device's newer one. */
-  basedOn = 0;
+  /** The server has lost this device, or another one was quicker: until they have settled, it stores nothing from here. */
+  wasRefused = false;
 
   readonly device = new DeviceEndpoint(this);
   readonly user = new UserEndpoint(this);
@@ -89,6 +95,11 @@ export class RestApi {
 
   isReady() {
     return this.initialized;
+  }
+
+  /** It has just let somebody wait in vain. */
+  get isSilent() {
+    return Date.now() < this.connection.silentAt + PAUSE;
   }
 
   /** One that is a repetition already is not repeated again. */
@@ -173,6 +184,7 @@ export class RestApi {
     facebook_id?: string | number | null,
   ): Promise<SyncDecision> {
     this.initialized = false; // until then nothing may replace what the server has
+    this.wasRefused = false;
     this.whyNotJoined = undefined;
     const digits = String(facebook_id ?? '');
     this.facebook_id = /^\d+$/.test(digits) ? digits : null;
@@ -220,21 +232,29 @@ export class RestApi {
       if (isAlone && number === this.uploadsStarted) this.serverGameState = text;
     } catch (reason) {
       console.log(this.TAG, 'Failed updating', what);
-      // It went back to an old copy, or another device was quicker: the next way out of the valley settles that.
-      if (['Device not found', 'Progress has changed'].some(text => isMessage(reason, text))) this.initialized = false;
+      this.noteRefusal(reason);
       throw reason;
     } finally {
       this.uploadsRunning--;
     }
   }
 
-  /** Has another of the player's devices gone on with the progress meanwhile? Then both sides have to settle again. */
-  async isOutdated() {
-    if (!this.initialized || !this.facebook_id) return false;
-    const { own_state, updated_at } = (await this.device.exists()).data;
-    const isOutdated = Boolean(own_state) && updated_at !== this.basedOn;
-    if (isOutdated) this.initialized = false;
-    return isOutdated;
+  private noteRefusal(reason: unknown) {
+    if (REFUSALS.some(text => isMessage(reason, text))) this.mustSettle();
+  }
+
+  private mustSettle() {
+    this.initialized = false;
+    this.wasRefused = true;
+  }
+
+  /** Has another of the player's devices gone on with the progress meanwhile, or support? */
+  async isOutdated(playerData: Pick<PlayerData, 'getGlobal'>) {
+    if (!this.initialized || !this.facebook_id) return this.wasRefused;
+    const { own_state, updated_at, force_state } = (await this.device.exists()).data;
+    const isNews = updated_at > playerData.getGlobal().settled.at; // while this was asked, the game may have heard of it
+    if (force_state || (own_state && isNews)) this.mustSettle();
+    return this.wasRefused;
   }
 
   /** Tells the server that its state was taken over, and the player's other devices of it. */
@@ -261,13 +281,13 @@ export class RestApi {
       await this.device.synchronize(device_from, device_to);
     } catch (reason) {
       console.log(this.TAG, 'Failed synchronizing device.');
+      this.noteRefusal(reason);
       this.sync = false;
       this.initialized = false; // after the next level the valley asks again, before the two gardens grow apart
       throw reason;
     }
     console.log(this.TAG, 'Successfully synchronized device.');
     this.user_id = device_from.user_id;
-    this.basedOn = device_from.updated_at ?? 0;
     this.initialized = true;
     this.sync = true;
   }

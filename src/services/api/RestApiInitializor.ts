@@ -4,6 +4,7 @@ import type { DeviceRecord } from './DeviceEndpoint';
 import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
+import { findChanged, settle } from './sharedGarden';
 
 /** The device's side. */
 interface Local {
@@ -11,14 +12,6 @@ interface Local {
   level: number;
   progress: number;
   game_state: GlobalSave;
-}
-
-/** What a player would miss. Suns grow again, and Play has just taken some; by a mere look nothing of this changes. */
-function listBelongings(save: Partial<GlobalSave>) {
-  const { current_chapter, current_level, rewardsToClaim, gardenData } = save;
-  const { suns: _, ...resources } = save.resources ?? {};
-  const flowers = gardenData?.gardens?.map(garden => garden.flowers.map(({ flower_id }) => flower_id));
-  return JSON.stringify([current_chapter, current_level, resources, rewardsToClaim, flowers]);
 }
 
 const isOffline = (reason: unknown) => (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
@@ -42,7 +35,6 @@ export class RestApiInitializor {
     this.client.user_id = record.user_id;
     this.client.sync = record.sync === 1;
     this.client.serverGameState = record.game_state;
-    this.client.basedOn = record.updated_at;
     return this.processExistingDevice(record, local);
   }
 
@@ -66,7 +58,7 @@ export class RestApiInitializor {
   }
 
   private compare(record: DeviceRecord, local: Local) {
-    if (this.client.sync && record.own_state) return this.compareShared(record, local, record.own_state);
+    if (this.client.sync && record.own_state) return this.compareShared(record, local, JSON.parse(record.own_state));
     const order = this.client.compareData({
       local_chapter: local.chapter,
       local_level: local.level,
@@ -76,17 +68,20 @@ export class RestApiInitializor {
       server_progress: record.progress,
     });
     if (order === SyncStatus.SERVER) return this.onServerData(record);
-    if (order === SyncStatus.EQUAL) return this.onEqualData(local);
-    return this.client.sync ? this.onDeviceChoice(record, local) : this.onLocalData(local);
+    return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
   }
 
   /** Another device has saved since this one did. The player chooses only when something was earned on both. */
-  private compareShared(record: DeviceRecord, local: Local, ownState: string) {
+  private compareShared(record: DeviceRecord, local: Local, own: Partial<GlobalSave>) {
+    const here = local.game_state;
+    const there = parseRecord(record);
     const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew
-    const [there, before] = [record.game_state, ownState].map(text => listBelongings(JSON.parse(text)));
-    const here = listBelongings(local.game_state);
-    if (isNew || here === before || here === there) return this.onServerData(record);
-    return there === before ? this.onLocalData(local) : this.onDeviceChoice(record, local);
+    const hasSettled = record.updated_at <= here.settled.at; // but the answer was lost, or the server is back at an old copy
+    const changed = hasSettled ? 'here' : isNew ? 'there' : findChanged(here, there.game_state, own);
+    if (changed === 'there') return this.onServerData(record);
+    if (changed === 'both') return this.onDeviceChoice(record, local);
+    settle(here, there);
+    return this.onLocalData(local);
   }
 
   private async createUserAndDevice({ chapter, level, progress, game_state }: Local) {
@@ -115,9 +110,9 @@ export class RestApiInitializor {
     return decision;
   }
 
-  private onForceUpdate({ game_state }: DeviceRecord): SyncDecision {
+  private onForceUpdate(record: DeviceRecord): SyncDecision {
     console.log(this.TAG, 'Force flag is set to true. Override with server game state.');
-    return { status: SyncStatus.FORCE, data: JSON.parse(game_state) };
+    return { status: SyncStatus.FORCE, data: this.readGarden(record) };
   }
 
   private onDeviceSync(server_data: SyncDevice, local: Local): SyncDecision {
@@ -138,26 +133,38 @@ export class RestApiInitializor {
 
   private onDeviceChoice(record: DeviceRecord, { chapter, level, progress, game_state }: Local): SyncDecision {
     console.log(this.TAG, 'Device is synchronized, player needs to choose game state.');
-    const { chapter: serverChapter, level: serverLevel, percent } = record;
+    const { chapter: serverChapter, level: serverLevel, percent, updated_at } = record;
     const server_data = {
       game_state: JSON.parse(record.game_state),
       chapter: serverChapter,
       level: serverLevel,
       percent,
+      updated_at,
     };
     return { status: SyncStatus.CHOICE, server_data, local_data: { game_state, chapter, level, percent: progress } };
   }
 
-  private onServerData({ game_state }: DeviceRecord): SyncDecision {
+  private onServerData(record: DeviceRecord): SyncDecision {
     console.log(this.TAG, 'Server data is more recent than local data.');
     this.client.initialized = true;
-    return { status: SyncStatus.SERVER, data: JSON.parse(game_state) };
+    return { status: SyncStatus.SERVER, data: this.readGarden(record) };
+  }
+
+  private readGarden(record: DeviceRecord) {
+    const stored = parseRecord(record);
+    return this.client.sync ? settle(stored.game_state, stored) : stored.game_state;
   }
 
   private async onLocalData({ chapter, level, progress, game_state }: Local): Promise<SyncDecision> {
+    const { client } = this;
     console.log(this.TAG, 'Device is not synchronized, updating with local data.');
-    await this.client.store(game_state, chapter, level, progress);
-    this.client.initialized = true;
+    try {
+      await client.store(game_state, chapter, level, progress);
+    } catch (reason) {
+      if (!client.wasRefused) throw reason;
+      return client.init(chapter, level, progress, game_state, client.facebook_id); // another device was quicker
+    }
+    client.initialized = true;
     return { status: SyncStatus.LOCAL, data: game_state };
   }
 

@@ -190,8 +190,12 @@ test.each<[string, Wishes, string[]]>([
   ],
   [
     'keeps what the player has chosen before it tells the server',
-    { answers: [{ status: SyncStatus.SYNC, server_data: { game_state: { coins: 1 } } }] },
-    ['asks', 'takes coins,versionCode', 'joins', 'loads', 'plays'],
+    {
+      answers: [
+        { status: SyncStatus.SYNC, server_data: { game_state: { current_level: 2 } }, local_data: { game_state: {} } },
+      ],
+    },
+    ['asks', 'takes current_level,versionCode,settled', 'joins', 'loads', 'plays'],
   ],
   ['fetches what is new', { queues: chapter9 }, ['asks', 'fetches 9', 'loads', 'plays']],
   [

@@ -2,6 +2,7 @@ import type { GlobalSave } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../api/SyncStatus';
+import { hasAllOf, settle } from '../api/sharedGarden';
 import type { DownloadScreen } from './DownloadScreen';
 
 type Choice = Extract<SyncDecision, { server_data: unknown }>;
@@ -10,14 +11,10 @@ type Choice = Extract<SyncDecision, { server_data: unknown }>;
 export async function settleProgress(game: Game, screen: DownloadScreen, decision: SyncDecision): Promise<boolean> {
   const isSignedOut = decision.status === SyncStatus.DESYNC || game.api!.whyNotJoined === 'disconnected';
   if (isSignedOut && (await screen.askAboutSigningIn()) === 'sync') return false;
-  if ('server_data' in decision) {
-    await letPlayerChoose(game, screen, decision);
-    return true;
-  }
-  const { status, data } = decision;
-  if (status === SyncStatus.SERVER) game.playerData.replaceGlobal(data);
-  if (status === SyncStatus.FORCE) await takeForced(game, data);
-  return true;
+  if ('server_data' in decision) await letPlayerChoose(game, screen, decision);
+  else if (decision.status === SyncStatus.SERVER) game.playerData.replaceGlobal(decision.data);
+  else if (decision.status === SyncStatus.FORCE) await takeForced(game, decision.data);
+  return !game.api!.wasRefused; // meanwhile another device may have gone on
 }
 
 /** Only once: until the server has heard of it, it forces the same state at every start, over all newer progress. */
@@ -42,10 +39,12 @@ async function acceptForce({ api, playerData }: Game) {
 }
 
 async function letPlayerChoose(game: Game, screen: DownloadScreen, decision: Choice) {
-  const side = await screen.choose(decision.server_data, decision.local_data);
+  const { server_data, local_data } = decision;
+  const isClear = decision.status !== SyncStatus.CHOICE && hasAllOf(local_data.game_state, server_data.game_state);
+  const side = isClear ? 'local_data' : await screen.choose(server_data, local_data);
   const { game_state } = decision[side];
   game_state.versionCode ??= game.versionCode;
-  game.playerData.replaceGlobal(game_state); // first: a game that ends meanwhile must not come back with the other one
+  game.playerData.replaceGlobal(settle(game_state, server_data)); // first: a game that ends meanwhile must not come back with the other one
   await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
 }
 

@@ -1,0 +1,184 @@
+import { join } from 'node:path';
+import Libsql from 'libsql';
+import pg from 'pg';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { PlayedDevice } from './testing/PlayedDevice';
+import { startPostgres } from './testing/startPostgres';
+import { createSave, startServer } from './testing/startServer';
+
+const hasChanged = { data: { message: 'Progress has changed' } };
+
+describe.each(['SQLite', 'PostgreSQL'])(
+  'Eve shares her garden between phone and tablet, with a server on %s',
+  database => {
+    let server: Awaited<ReturnType<typeof startServer>>;
+    let stop: () => Promise<unknown>;
+    let operate: (text: string) => unknown;
+    let phone: PlayedDevice;
+    let tablet: PlayedDevice;
+    let number = 0;
+
+    beforeAll(async () => {
+      const postgres = database === 'PostgreSQL' ? await startPostgres() : undefined;
+      server = await startServer({ databaseUrl: postgres?.url });
+      const file = postgres ? undefined : new Libsql(join(server.dataFolder, 'game.db'));
+      const client = new pg.Client(postgres?.url);
+      if (postgres) await client.connect();
+      operate = text => (file ? file.exec(text) : client.query(text));
+      stop = async () => {
+        if (postgres) await client.end();
+        await server.stop();
+        await postgres?.stop();
+      };
+    });
+    afterAll(() => stop());
+
+    const turnOn = (name: string, save = createSave(3, 2, 30)) =>
+      new PlayedDevice(server.createClient(`${name}${number}`), `66${number}`, save);
+
+    beforeEach(async () => {
+      number++;
+      [phone, tablet] = [turnOn('phone'), turnOn('tablet')];
+      await phone.settle();
+      await tablet.settle(); // the phone doesn't know yet that it has joined
+    });
+
+    const earnOnTablet = async (coins = 700, levels = 0) => {
+      tablet.earn(coins, levels);
+      await tablet.save();
+    };
+
+    test.each<[string, () => unknown, coins: number, questions: number]>([
+      [
+        'what was earned on the tablet stays when the phone is put away',
+        async () => {
+          await earnOnTablet();
+          await expect(phone.save()).rejects.toMatchObject(hasChanged);
+          expect([phone.api.isReady(), phone.api.wasRefused]).toEqual([false, true]); // the way to the next level asks
+        },
+        730,
+        0,
+      ],
+      [
+        'she chooses where both have earned something',
+        async () => {
+          phone.earn(10);
+          await earnOnTablet();
+        },
+        730,
+        1,
+      ],
+      [
+        'a look at the phone costs her no question on the tablet',
+        async () => {
+          await phone.settle();
+          await phone.save();
+          await expect(earnOnTablet()).rejects.toMatchObject(hasChanged);
+        },
+        730,
+        0,
+      ],
+      ['levels that were won without a connection need no question', () => phone.earn(5, 2), 35, 0],
+      [
+        'neither do those that were won with what had come from the tablet',
+        async () => {
+          await earnOnTablet();
+          await phone.settle();
+          phone.earn(5, 2);
+        },
+        735,
+        0,
+      ],
+      [
+        'she is asked once, though her answer gets lost, and may choose the garden that is behind',
+        async () => {
+          await earnOnTablet(0, 2);
+          phone.earn(900);
+          phone.answer = async () => {
+            vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+            return 'local_data';
+          };
+          await phone.settle();
+          vi.restoreAllMocks();
+        },
+        930,
+        1,
+      ],
+      [
+        'what was earned on the tablet while she chose is not given up unseen',
+        async () => {
+          await earnOnTablet();
+          phone.earn(10);
+          phone.answer = async () => {
+            if (phone.questions.length === 1) await earnOnTablet();
+            return phone.questions.length === 1 ? 'local_data' : 'server_data';
+          };
+          await phone.settle();
+        },
+        1430,
+        2,
+      ],
+      [
+        'what she has given up comes back with no late save',
+        async () => {
+          await earnOnTablet();
+          phone.earn(10);
+          const late = structuredClone(phone.global);
+          await phone.settle();
+          await phone.save();
+          await expect(phone.api.device.updateSynchronized(late, 3, 2, 0)).rejects.toMatchObject(hasChanged);
+        },
+        730,
+        1,
+      ],
+      [
+        'a copy of the database that is brought back costs neither progress nor a question',
+        async () => {
+          await operate('create table copy as select * from devices');
+          await earnOnTablet();
+          await phone.settle();
+          phone.earn(10);
+          await phone.save();
+          await operate('delete from devices');
+          await operate('insert into devices select * from copy');
+          await operate('drop table copy');
+          await tablet.save().catch(() => {});
+        },
+        740,
+        0,
+      ],
+      [
+        'a forced state reaches both',
+        async () => {
+          await earnOnTablet();
+          await server.devices.force(tablet.api.device_id, createSave(3, 1, 5));
+          await tablet.settle();
+          await earnOnTablet(1);
+          await expect(phone.api.isOutdated(phone.game.playerData)).resolves.toBe(true);
+        },
+        6,
+        0,
+      ],
+      [
+        'a garden with which another device joins them is not lost to a forced state that still waits',
+        async () => {
+          await server.devices.force(tablet.api.device_id, createSave(3, 1, 5));
+          const newcomer = turnOn('newcomer', createSave(4, 1, 50));
+          newcomer.answer = async () => 'local_data';
+          await newcomer.settle();
+          expect(newcomer.questions).toEqual([[5, 50]]);
+        },
+        50,
+        0,
+      ],
+    ])('%s', async (_, story, coins, questions) => {
+      await story();
+      for (const device of [phone, tablet, phone]) {
+        await device.settle();
+        await device.save();
+      }
+      expect([phone.coins, tablet.coins]).toEqual([coins, coins]);
+      expect([...phone.questions, ...tablet.questions]).toHaveLength(questions);
+    });
+  },
+);
