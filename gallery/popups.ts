@@ -1,7 +1,10 @@
 import type Phaser from 'phaser';
 import type { FlowerPackData } from '../src/content/ContentTypes';
+import type { BaseScene } from '../src/core/BaseScene';
 import { BagOfSeedsPopup } from '../src/flower/seeds/BagOfSeedsPopup';
 import type { GuiScene } from '../src/hud/GuiScene';
+import type { SyncState } from '../src/services/api/SyncStatus';
+import { chooseProgress } from '../src/services/prompts/chooseProgress';
 import { Button } from '../src/ui/buttons/Button';
 import { ScalingContainer } from '../src/ui/layout/ScalingContainer';
 import { ClaimRewardPopup } from '../src/ui/popups/ClaimRewardPopup';
@@ -23,6 +26,8 @@ const saves = [
   { id: 0, headline: 'Server Data', info: 'Level 112', texture: 'server' },
   { id: 1, headline: 'Local Data', info: 'Level 45', texture: 'local' },
 ];
+const garden = (global_level: number, coins: number) =>
+  ({ game_state: { global_level, resources: { coins } } }) as SyncState;
 
 /** Each by the name of the button that opens it. Pressed while another is open, it waits for its turn. */
 const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
@@ -77,7 +82,7 @@ const popups: Record<string, (scene: Phaser.Scene) => unknown> = {
       popup.makeCloseable();
     });
   },
-  Decision: scene => new PopUpDecision(scene, saves, false),
+  Decision: scene => chooseProgress(scene as BaseScene, garden(1128, 128_450), garden(1128, 9700)),
   Choices: scene => new PopUpDecision(scene, [...saves, ...saves]),
   Explanation: scene =>
     new ExplanationPopup({

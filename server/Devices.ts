@@ -245,14 +245,18 @@ async function saveAlone(db: Change, me: string, userId: number | null, save: Sa
 async function saveShared(db: Change, me: string, device: HeldDevice, save: SavedProgress, basedOn?: number) {
   if (device.force_state) return;
   const isNewest = basedOn === device.updated_at;
-  if (basedOn !== undefined && !isNewest && !hasSavedLast(device, basedOn)) throw progressHasChanged();
+  if (basedOn !== undefined && !isNewest) {
+    if (device.own_state !== null) throw progressHasChanged();
+    if (isLate(save, device)) return; // its game may not know that it has saved last: answers get lost
+  }
   if (isNewest || !isAhead(device, save)) await spread(db, me, device, save);
 }
 
-/** Then its game may not know: answers get lost, and saves run side by side. What it sent before the two settled comes too late. */
-function hasSavedLast({ own_state, game_state }: HeldDevice, basedOn: number) {
-  const stored: Partial<GlobalSave> = JSON.parse(game_state);
-  return own_state === null && basedOn >= (stored.settled?.at ?? 0);
+/** Saves of one device may overtake each other. */
+function isLate(...saves: [SavedProgress, HeldDevice]) {
+  const [save, stored] = saves.map(({ game_state }) => (JSON.parse(game_state) as Partial<GlobalSave>).settled);
+  if (!save || !stored) return false;
+  return save.at === stored.at ? save.saves < stored.saves : save.at < stored.at;
 }
 
 /** All who share it go on with this progress; who has yet to take over a forced state does so first. */

@@ -78,6 +78,15 @@ describe.each(['SQLite', 'PostgreSQL'])(
         730,
         0,
       ],
+      [
+        'who has only bought something gives way without a question',
+        async () => {
+          phone.earn(-20);
+          await earnOnTablet();
+        },
+        730,
+        0,
+      ],
       ['levels that were won without a connection need no question', () => phone.earn(5, 2), 35, 0],
       [
         'neither do those that were won with what had come from the tablet',
@@ -108,7 +117,7 @@ describe.each(['SQLite', 'PostgreSQL'])(
         'what was earned on the tablet while she chose is not given up unseen',
         async () => {
           await earnOnTablet();
-          phone.earn(10);
+          phone.earn(10, 1);
           phone.answer = async () => {
             if (phone.questions.length === 1) await earnOnTablet();
             return phone.questions.length === 1 ? 'local_data' : 'server_data';
@@ -119,16 +128,21 @@ describe.each(['SQLite', 'PostgreSQL'])(
         2,
       ],
       [
-        'what she has given up comes back with no late save',
+        'no late save brings back what she has given up, or takes back what she has earned since',
         async () => {
           await earnOnTablet();
           phone.earn(10);
-          const late = structuredClone(phone.global);
+          const late = [structuredClone(phone.global)];
           await phone.settle();
           await phone.save();
-          await expect(phone.api.device.updateSynchronized(late, 3, 2, 0)).rejects.toMatchObject(hasChanged);
+          late.push(structuredClone(phone.global));
+          phone.earn(5);
+          await phone.save();
+          for (const save of late) await phone.api.device.updateSynchronized(save, 3, 2, 0);
+          await tablet.settle();
+          expect(tablet.coins).toBe(735);
         },
-        730,
+        735,
         1,
       ],
       [

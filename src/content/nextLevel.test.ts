@@ -8,6 +8,7 @@ import {
   lacksSuns,
   payForLevel,
   usePayment,
+  whereToContinue,
   whereToPlay,
   whyNotFromGarden,
 } from './nextLevel';
@@ -116,4 +117,20 @@ test.each([
     return whereToPlay(testHub(hub).game);
   });
   expect(goals).toEqual([online, offline]);
+});
+
+test.each([
+  ['won without a connection', { forceSync: true }, {}, 'download', 'level'],
+  [
+    'won without a connection, while the server lets everybody wait',
+    { forceSync: true },
+    { isSilent: true },
+    'level',
+    'level',
+  ],
+  ['that the server has refused', {}, { wasRefused: true }, 'download', 'download'],
+])('after a level %s PLAY leads to "%s"', (_, global, api, play, next) => {
+  const hub = { global, api: { isReady: () => false, ...api }, chapterManager: {}, flowerPackManager: {} };
+  const { game } = testHub(hub);
+  expect([whereToPlay(game), whereToContinue(game)]).toEqual([play, next]);
 });

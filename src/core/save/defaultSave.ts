@@ -246,7 +246,7 @@ function createGlobal(language: string | undefined, now: number) {
     /** A level ended while the server was out of reach; the next one first synchronises. */
     forceSync: false,
     /** With which state of the server's this garden has settled last: when that was saved, and what was in it. */
-    settled: { at: 0, garden: '' },
+    settled: { at: 0, chosen: 0, saves: 0, garden: {} as Record<string, number> },
     introPopUpShowed: false,
     bonusHintsReceived: false,
     dailyChallengeIntroPopUp: false,

@@ -37,7 +37,7 @@ export async function joinFacebookDevices(scene: BaseScene) {
   const choice = await chooseProgress(scene, server_data, local_data, false);
   const [chosen, other] = choice === 'server_data' ? [server_data, local_data] : [local_data, server_data];
   chosen.game_state.versionCode ??= versionCode;
-  settle(chosen.game_state, server_data);
+  settle(chosen.game_state, server_data, chosen === local_data);
   if (choice === 'server_data') playerData.replaceGlobal(chosen.game_state);
   await inQuiet(scene, () => api!.synchronize(chosen, other)).catch(reason => console.log(TAG, 'Failed sync', reason));
   return choice;

@@ -69,6 +69,24 @@ test.each([
   expect(fetch).not.toHaveBeenCalled();
 });
 
+test('a server that leaves a question without an answer is left alone for some minutes, unless it answers', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const client = new RestApi({ baseURL: 'https://game.example/api/', secret_key: 'key', timeout: 10 });
+  const waitInVain = (_: unknown, { signal }: RequestInit) =>
+    new Promise((_, refuse) => signal!.addEventListener('abort', refuse));
+  const isSilentAfter = async (fetch: unknown) => {
+    vi.stubGlobal('fetch', fetch);
+    await client.user.create().catch(() => {});
+    return client.isSilent;
+  };
+  const fail = () => Promise.reject(new TypeError('Failed to fetch')); // which costs nobody time
+  expect([await isSilentAfter(fail), await isSilentAfter(waitInVain)]).toEqual([false, true]);
+  vi.setSystemTime(Date.now() + 10 * 60_000);
+  expect(client.isSilent).toBe(false);
+  await isSilentAfter(waitInVain);
+  expect(await isSilentAfter(async () => new Response(FINE))).toBe(false);
+});
+
 test('after uploads side by side the server may hold either state, so the next one goes there again', async () => {
   let arrive = () => {};
   const late = new Promise<Response>(resolve => {

@@ -201,24 +201,24 @@ export class RestApi {
       console.log(this.TAG, 'Initial operations were not complete, cannot save to database');
       throw 'Not initialized.';
     }
-    const text = JSON.stringify(game_state);
-    if (this.sync) {
-      const upload = () => this.device.updateSynchronized(game_state, chapter, level, percent);
-      await this.upload(text, upload, 'synchronized devices.');
-      return;
-    }
-    if (text === this.serverGameState) {
+    if (!this.sync && JSON.stringify(game_state) === this.serverGameState) {
       console.log(this.TAG, 'Local and server game states are equal. No need to update device.');
       return;
     }
+    if (this.facebook_id) game_state.settled.saves++; // of those that others may share the server has to know the newest
+    if (this.sync) {
+      const upload = () => this.device.updateSynchronized(game_state, chapter, level, percent);
+      await this.upload(JSON.stringify(game_state), upload, 'synchronized devices.');
+      return;
+    }
     console.log(this.TAG, 'Local game state is more recent than server state, updating device...');
-    await this.store(game_state, chapter, level, percent, text);
+    await this.store(game_state, chapter, level, percent);
   }
 
   /** Puts the state into this device's record. */
-  store(game_state: GlobalSave, chapter: number, level: number, percent: number, text = JSON.stringify(game_state)) {
+  store(game_state: GlobalSave, chapter: number, level: number, percent: number) {
     const update = () => this.device.update(game_state, chapter, level, percent);
-    return this.upload(text, update, 'device.');
+    return this.upload(JSON.stringify(game_state), update, 'device.');
   }
 
   /** Of uploads that run side by side nobody knows which one the server stored last. */

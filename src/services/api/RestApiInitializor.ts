@@ -4,7 +4,7 @@ import type { DeviceRecord } from './DeviceEndpoint';
 import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
-import { findChanged, settle } from './sharedGarden';
+import { findEarnings, settle } from './sharedGarden';
 
 /** The device's side. */
 interface Local {
@@ -68,6 +68,7 @@ export class RestApiInitializor {
       server_progress: record.progress,
     });
     if (order === SyncStatus.SERVER) return this.onServerData(record);
+    if (this.client.sync) settle(local.game_state, parseRecord(record));
     return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
   }
 
@@ -77,9 +78,9 @@ export class RestApiInitializor {
     const there = parseRecord(record);
     const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew
     const hasSettled = record.updated_at <= here.settled.at; // but the answer was lost, or the server is back at an old copy
-    const changed = hasSettled ? 'here' : isNew ? 'there' : findChanged(here, there.game_state, own);
-    if (changed === 'there') return this.onServerData(record);
-    if (changed === 'both') return this.onDeviceChoice(record, local);
+    const earned = hasSettled ? 'here' : isNew ? 'there' : findEarnings(here, there.game_state, own);
+    if (earned === 'there') return this.onServerData(record);
+    if (earned === 'both') return this.onDeviceChoice(record, local);
     settle(here, there);
     return this.onLocalData(local);
   }

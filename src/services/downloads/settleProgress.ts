@@ -2,7 +2,7 @@ import type { GlobalSave } from '../../core/save/defaultSave';
 import type { Game } from '../../Game';
 import { ApiErrorCode } from '../api/ApiErrorCode';
 import { type SyncDecision, SyncStatus } from '../api/SyncStatus';
-import { hasAllOf, settle } from '../api/sharedGarden';
+import { comesFrom, settle } from '../api/sharedGarden';
 import type { DownloadScreen } from './DownloadScreen';
 
 type Choice = Extract<SyncDecision, { server_data: unknown }>;
@@ -40,11 +40,13 @@ async function acceptForce({ api, playerData }: Game) {
 
 async function letPlayerChoose(game: Game, screen: DownloadScreen, decision: Choice) {
   const { server_data, local_data } = decision;
-  const isClear = decision.status !== SyncStatus.CHOICE && hasAllOf(local_data.game_state, server_data.game_state);
-  const side = isClear ? 'local_data' : await screen.choose(server_data, local_data);
+  const isClear = decision.status !== SyncStatus.CHOICE && comesFrom(local_data.game_state, server_data.game_state);
+  const choice = isClear ? undefined : await screen.choose(server_data, local_data);
+  const side = choice ?? 'local_data';
   const { game_state } = decision[side];
   game_state.versionCode ??= game.versionCode;
-  game.playerData.replaceGlobal(settle(game_state, server_data)); // first: a game that ends meanwhile must not come back with the other one
+  settle(game_state, server_data, choice === 'local_data');
+  game.playerData.replaceGlobal(game_state); // first: a game that ends meanwhile must not come back with the other one
   await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
 }
 

@@ -4,6 +4,7 @@ import { Button } from '../buttons/Button';
 import type { ButtonColor } from '../buttons/ButtonColor';
 import { findPicture, type Picture } from '../findPicture';
 import { type TextStyle, TextStyles } from '../texts/TextStyles';
+import { VerdaText } from '../texts/VerdaText';
 import { PopUpConfirm } from './PopUpConfirm';
 import { isConfirmed } from './popupEnds';
 
@@ -47,7 +48,7 @@ export class DecisionCard extends Phaser.GameObjects.Container {
   background!: Phaser.GameObjects.Image;
   image?: Phaser.GameObjects.Image;
   headline!: Phaser.GameObjects.Text;
-  info!: Phaser.GameObjects.Text;
+  info!: VerdaText;
   button!: Button;
 
   constructor(config: DecisionCardConfig) {
@@ -108,11 +109,14 @@ export class DecisionCard extends Phaser.GameObjects.Container {
   }
 
   addHeadline(text: string, offsetX: number, offsetY: number, style: TextStyle): void {
-    this.headline = this.addText(text, offsetX, offsetY, style);
+    const headline = this.scene.add.text(this.positionX + offsetX, this.positionY + offsetY, text, style);
+    this.headline = this.addText(headline.setOrigin(0.5));
   }
 
   addInfo(text: string, offsetX: number, offsetY: number, style: TextStyle): void {
-    this.info = this.addText(text, offsetX, offsetY, style);
+    this.info = this.addText(
+      new VerdaText(this.scene, this.positionX + offsetX, this.positionY + offsetY, text, style),
+    );
   }
 
   private async askAgain(choose: () => void): Promise<void> {
@@ -130,8 +134,7 @@ export class DecisionCard extends Phaser.GameObjects.Container {
     return image;
   }
 
-  private addText(words: string, offsetX: number, offsetY: number, style: TextStyle): Phaser.GameObjects.Text {
-    const text = this.scene.add.text(this.positionX + offsetX, this.positionY + offsetY, words, style).setOrigin(0.5);
+  private addText<Text extends Phaser.GameObjects.Text | VerdaText>(text: Text): Text {
     const room = this.background.width - 2 * MARGIN;
     if (room > 0) text.setScale(Math.min(1, room / text.width)); // a card whose picture is missing has none
     this.add(text);

@@ -85,12 +85,12 @@ export class PopUpDecision extends PopupAbstract {
       hasImage: true,
       imageTexture: texture,
       imageOffsetX: 0,
-      imageOffsetY: 25,
+      imageOffsetY: -22,
       headlineText: headline,
       headlineOffsetY: -250,
       infoText: info,
-      infoOffsetY: 480,
-      infoStyle: { ...TextStyles.POPUP.INFO, fontSize: '46px' }, // between the picture and the button
+      infoOffsetY: 443,
+      infoStyle: { ...TextStyles.POPUP.INFO_DARK, fontSize: '46px' }, // between the picture and the button
       buttonText: this.hub.localization.system.choose,
       buttonOffsetY: 345,
       buttonCallback: () => this.onCancel(id),
