@@ -63,8 +63,25 @@ test('one garden follows its player: to a second device that joins in the middle
     const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
     return api!.save(global, 2, 3, 0);
   });
-  await phone.page.evaluate(() => document.dispatchEvent(new Event('resume'))); // it was only put away meanwhile
+  await phone.page.evaluate(() => {
+    for (let i = 0; i < 2; i++) document.dispatchEvent(new Event('resume')); // it was only put away meanwhile; some phones say so twice
+  });
   await phone.page.waitForFunction(() => globalThis.game.playerData.getGlobal().current_chapter === 2);
   await phone.isHome();
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
+});
+
+test('who has won a level with a garden that is out of date hears of the new one before the next level', async ({
+  player,
+}) => {
+  const walkthrough = [{ id: 0, name: 'menuWalkthrough', isDone: true }];
+  const { page } = await player.openValley({ global_level: 10, resources: { suns: 100 }, walkthrough });
+  await player.toLevel();
+  const refusal = { status: 409, json: { data: null, status: 'Refused', message: 'Progress has changed' } };
+  await page.route('**/device/update/', route => route.fulfill(refusal), { times: 1 });
+  await player.findAll();
+  await player.claim();
+  await Promise.all([page.waitForRequest('**/device/read/**'), player.press('Continue')]);
+  await player.levelIsOpen();
+  await isReady(player);
 });
