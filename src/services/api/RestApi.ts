@@ -34,7 +34,7 @@ interface Compared {
 
 /** After a question without an answer, in milliseconds: each one costs the player seconds. */
 const PAUSE = 5 * 60_000;
-/** With these words the server refuses what it would have to forget others for. */
+/** With these words the server stores nothing more until game and server have settled anew. */
 const REFUSALS = ['Device not found', 'Progress has changed'];
 
 /** The game's line to its server, where the progress is kept beside the device's own save. */

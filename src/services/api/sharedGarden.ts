@@ -42,17 +42,17 @@ export const comesFrom = (garden: GlobalSave, other: GlobalSave) =>
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others] = [here, there].map(count) as [Belongings, Belongings];
-  if (!own.resources) return name(hasMore(mine, others), hasMore(others, mine)); // saved by an older server: nobody knows
+  if (!own.resources) return sayWhere(hasMore(mine, others), hasMore(others, mine)); // saved by an older server: nobody knows
   const { at, chosen, garden } = here.settled;
   const hasSavedSince = (own.settled?.at ?? 0) === at;
   const before = hasSavedSince ? count(own) : garden;
   const isChosenHere = !hasSavedSince && at > 0 && chosen === at;
   const isChosenThere = !isChosenHere && (there.settled?.chosen ?? 0) !== chosen;
   const isEarnedHere = hasMore(mine, before) && !comesFrom(there, here);
-  return name(isChosenHere || isEarnedHere, isChosenThere || hasMore(others, before));
+  return sayWhere(isChosenHere || isEarnedHere, isChosenThere || hasMore(others, before));
 }
 
-function name(isHere: boolean, isThere: boolean) {
+function sayWhere(isHere: boolean, isThere: boolean) {
   if (!isHere) return 'there';
   return isThere ? 'both' : 'here';
 }
