@@ -11,7 +11,7 @@ export class PlayedDevice {
   /** The coins between which the player had to choose: the server's, and those here. */
   readonly questions: [number, number][] = [];
   /** What the player answers, who may take some time. */
-  answer = async (): Promise<'server_data' | 'local_data'> => 'server_data';
+  answer = async (_server: SyncState, _local: SyncState): Promise<'server_data' | 'local_data'> => 'server_data';
   readonly game: Game;
 
   constructor(
@@ -37,7 +37,7 @@ export class PlayedDevice {
     const { current_chapter: chapter, current_level: level } = global;
     const choose = async (server: SyncState, local: SyncState) => {
       this.questions.push([server.game_state.resources.coins, local.game_state.resources.coins]);
-      return this.answer();
+      return this.answer(server, local);
     };
     const decision = await api.init(chapter, level, 0, global, this.facebookId);
     const isDone = await settleProgress(this.game, { choose } as DownloadScreen, decision);

@@ -245,7 +245,10 @@ function createGlobal(language: string | undefined, now: number) {
     mustWatchAd: false,
     /** A level ended while the server was out of reach; the next one first synchronises. */
     forceSync: false,
-    /** With which state of the server's this garden has settled last: when that was saved, and what was in it. */
+    /**
+     * With which state of the server's this garden has settled last: when that was saved, and what was in it. `saves` has
+     * counted since; `chosen` is such a time, too: of the last one that the player has given up for this garden.
+     */
     settled: { at: 0, chosen: 0, saves: 0, garden: {} as Record<string, number> },
     introPopUpShowed: false,
     bonusHintsReceived: false,

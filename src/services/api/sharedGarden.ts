@@ -10,12 +10,21 @@ interface Stored {
 type Belongings = Record<string, number>;
 
 /** Suns grow again, and Play has just taken some. */
-function count({ current_chapter = 1, current_level = 1, rewardsToClaim, gardenData, ...garden }: Partial<GlobalSave>) {
-  const { suns: _, ...resources } = garden.resources ?? {};
-  const flowers = gardenData?.gardens?.flatMap(({ flowers }) => flowers) ?? [];
-  const level = current_chapter * 1000 + current_level;
-  return { ...resources, level, flowers: flowers.length, rewards: rewardsToClaim?.length ?? 0 } as Belongings;
+function count(garden: Partial<GlobalSave>): Belongings {
+  const { suns: _, ...resources }: Belongings = garden.resources ?? {};
+  const planted = garden.gardenData?.gardens?.flatMap(({ flowers }) => flowers) ?? [];
+  return {
+    ...resources,
+    level: place(garden.current_chapter, garden.current_level),
+    grownFlowers: place(garden.current_flower_pack, garden.current_flower_id),
+    plantedFlowers: planted.length,
+    rewards: garden.rewardsToClaim?.length ?? 0,
+    choice: garden.settled?.chosen ?? 0, // what the player has chosen counts, however little is in it
+  };
 }
+
+/** As one number that grows with each step. */
+const place = (part = 1, step = 1) => part * 1000 + step;
 
 const hasMore = (garden: Belongings, other: Belongings) =>
   Object.entries(garden).some(([name, amount]) => amount > (other[name] ?? 0));
@@ -37,22 +46,13 @@ export const comesFrom = (garden: GlobalSave, other: GlobalSave) =>
 
 /**
  * In which garden was something earned since the two were the same? That was when they settled, or when this device saved
- * last, of which only the server knows for sure: `own` is what it got then. Who has only spent gives way, but what the
- * player has chosen counts, however little is in it.
+ * last, of which only the server knows for sure: `own` is what it got then. Who has only spent gives way.
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others] = [here, there].map(count) as [Belongings, Belongings];
-  if (!own.resources) return sayWhere(hasMore(mine, others), hasMore(others, mine)); // saved by an older server: nobody knows
-  const { at, chosen, garden } = here.settled;
-  const hasSavedSince = (own.settled?.at ?? 0) === at;
-  const before = hasSavedSince ? count(own) : garden;
-  const isChosenHere = !hasSavedSince && at > 0 && chosen === at;
-  const isChosenThere = !isChosenHere && (there.settled?.chosen ?? 0) !== chosen;
-  const isEarnedHere = hasMore(mine, before) && !comesFrom(there, here);
-  return sayWhere(isChosenHere || isEarnedHere, isChosenThere || hasMore(others, before));
-}
-
-function sayWhere(isHere: boolean, isThere: boolean) {
-  if (!isHere) return 'there';
-  return isThere ? 'both' : 'here';
+  const { at, garden } = here.settled;
+  const before = (own.settled?.at ?? 0) >= at ? count(own) : garden;
+  const isKnown = Boolean(own.resources); // older servers have kept nothing: there it counts who has more now
+  if (!hasMore(mine, isKnown ? before : others) || comesFrom(there, here)) return 'there';
+  return hasMore(others, isKnown ? before : mine) ? 'both' : 'here';
 }
