@@ -73,12 +73,13 @@ export async function createServer(settings: ServerSettings, facebook?: typeof F
   return { server, devices, messages };
 }
 
-async function serveGame(server: FastifyInstance, root: string) {
-  await server.register(serveFiles, { root });
+async function serveGame(server: FastifyInstance, folder: string) {
+  const releases = [folder, `${folder}.old`];
+  await server.register(serveFiles, { root: releases });
   server.get<{ Params: { '*': string } }>('/assets/*', async ({ params, url }, reply) => {
     const file = `assets/${params['*']}`;
     const [, time] = url.split('?');
-    const release = time && (await findRelease([root, `${root}.old`], file, time));
+    const release = time && (await findRelease(releases, file, time));
     return release ? reply.sendFile(file, release, FOR_EVER) : reply.sendFile(file, FRESH);
   });
 }

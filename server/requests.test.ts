@@ -122,8 +122,12 @@ test('browsers ask each time whether the page is new, but not for files that the
   await stop();
 });
 
-test('each page gets the files that were released with it, and keeps them', async () => {
-  const folder = await makeContent({ 'dist/assets/a.json': 'new', 'dist.old/assets/a.json': 'old' });
+test('each page gets the code and the files that were released with it, and keeps the files', async () => {
+  const folder = await makeContent({
+    'dist/assets/a.json': 'new',
+    'dist.old/assets/a.json': 'old',
+    'dist.old/code/last.json': 'code',
+  });
   const [last, next] = ['dist.old', 'dist'].map(release => join(folder, release, 'assets/a.json'));
   await utimes(last!, 1000, 1000);
   const { baseURL, stop } = await startServer({ gameFolder: join(folder, 'dist') });
@@ -134,6 +138,7 @@ test('each page gets the files that were released with it, and keeps them', asyn
   expect(await ask(await fileTime(next!))).toEqual(['new', 'public, max-age=31536000, immutable']);
   expect(await ask(await fileTime(last!))).toEqual(['old', 'public, max-age=31536000, immutable']);
   expect(await ask('unknown')).toEqual(['new', 'public, max-age=300']);
+  expect((await fetch(new URL('/code/last.json', baseURL))).status).toBe(200);
   await stop();
 });
 

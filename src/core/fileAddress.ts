@@ -1,5 +1,5 @@
 declare global {
-  /** When each file below `assets/` was made. The release's build puts it here. */
+  /** When each file below `assets/` was made. The release's page says it. */
   var FILE_TIMES: Partial<Record<string, string>> | undefined;
 }
 
