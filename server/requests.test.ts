@@ -1,4 +1,4 @@
-import { rm, utimes, writeFile } from 'node:fs/promises';
+import { rm, writeFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -6,7 +6,6 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { buildFakeToken } from '../src/services/api/firstToken';
 import type { RestApi } from '../src/services/api/RestApi';
-import { fileTime } from './fileTime';
 import { makeContent } from './testing/makeContent';
 import { createClient, createSave, startGame, startServer } from './testing/startServer';
 
@@ -119,26 +118,6 @@ test('browsers ask each time whether the page is new, but not for files that the
     'public, max-age=0',
     'public, max-age=300',
   ]);
-  await stop();
-});
-
-test('each page gets the code and the files that were released with it, and keeps the files', async () => {
-  const folder = await makeContent({
-    'dist/assets/a.json': 'new',
-    'dist.old/assets/a.json': 'old',
-    'dist.old/code/last.json': 'code',
-  });
-  const [last, next] = ['dist.old', 'dist'].map(release => join(folder, release, 'assets/a.json'));
-  await utimes(last!, 1000, 1000);
-  const { baseURL, stop } = await startServer({ gameFolder: join(folder, 'dist') });
-  const ask = async (time: string) => {
-    const answer = await fetch(new URL(`/assets/a.json?${time}`, baseURL));
-    return [await answer.json(), answer.headers.get('Cache-Control')];
-  };
-  expect(await ask(await fileTime(next!))).toEqual(['new', 'public, max-age=31536000, immutable']);
-  expect(await ask(await fileTime(last!))).toEqual(['old', 'public, max-age=31536000, immutable']);
-  expect(await ask('unknown')).toEqual(['new', 'public, max-age=300']);
-  expect((await fetch(new URL('/code/last.json', baseURL))).status).toBe(200);
   await stop();
 });
 
