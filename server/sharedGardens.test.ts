@@ -87,6 +87,21 @@ describe.each(['SQLite', 'PostgreSQL'])(
         730,
         0,
       ],
+      [
+        'a reward that waits is hers already: claiming it on the phone earns nothing',
+        async () => {
+          const rewards = [{ type: 'coins', value: 10, texture: '' }];
+          tablet.global.rewardsToClaim = [{ rewards }];
+          await earnOnTablet(0);
+          await phone.settle();
+          phone.global.rewardsToClaim = [];
+          phone.earn(10);
+          tablet.global.rewardsToClaim = [];
+          await earnOnTablet(15, 3);
+        },
+        45,
+        0,
+      ],
       ['levels that were won without a connection need no question', () => phone.earn(5, 2), 35, 0],
       [
         'neither do those that were won with what had come from the tablet',

@@ -9,16 +9,18 @@ interface Stored {
 /** What a player would miss, by its name. */
 type Belongings = Record<string, number>;
 
-/** Suns grow again, and Play has just taken some. */
+/** What waits to be claimed belongs to the player already. Suns don't count: they grow again, and Play has just taken some. */
 function count(garden: Partial<GlobalSave>): Belongings {
-  const { suns: _, ...resources }: Belongings = garden.resources ?? {};
+  const resources: Belongings = { ...garden.resources };
+  const waiting = garden.rewardsToClaim?.flatMap(({ rewards }) => rewards) ?? [];
+  for (const { type, value } of waiting) resources[type] = (resources[type] ?? 0) + value;
+  delete resources.suns;
   const planted = garden.gardenData?.gardens?.flatMap(({ flowers }) => flowers) ?? [];
   return {
     ...resources,
     level: place(garden.current_chapter, garden.current_level),
     grownFlowers: place(garden.current_flower_pack, garden.current_flower_id),
     plantedFlowers: planted.length,
-    rewards: garden.rewardsToClaim?.length ?? 0,
     choice: garden.settled?.chosen ?? 0, // what the player has chosen counts, however little is in it
   };
 }
