@@ -114,6 +114,17 @@ describe.each(['SQLite', 'PostgreSQL'])(
         0,
       ],
       [
+        'she chooses also when the last server had kept only one of the gardens',
+        async () => {
+          await operate("update devices set own_state = '{}'");
+          for (const device of [phone, tablet]) await device.settle();
+          phone.earn(10);
+          await earnOnTablet();
+        },
+        730,
+        1,
+      ],
+      [
         'she is asked once, though her answer gets lost, and may choose the garden that is behind',
         async () => {
           await earnOnTablet(0, 2);

@@ -54,7 +54,7 @@ export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<G
   const [mine, others] = [here, there].map(count) as [Belongings, Belongings];
   const { at, garden } = here.settled;
   const before = (own.settled?.at ?? 0) >= at ? count(own) : garden;
-  const isKnown = Boolean(own.resources); // older servers have kept nothing: there it counts who has more now
+  const isKnown = 'coins' in before; // older servers have kept nothing: with them it counts who has more now
   if (!hasMore(mine, isKnown ? before : others) || comesFrom(there, here)) return 'there';
   return hasMore(others, isKnown ? before : mine) ? 'both' : 'here';
 }
