@@ -128,7 +128,7 @@ test.each([
     'level',
     'level',
   ],
-  ['that the server has refused', {}, { wasRefused: true }, 'download', 'download'],
+  ['that the server has refused', {}, { wasRefused: true, isSilent: true }, 'download', 'download'],
 ])('after a level %s PLAY leads to "%s"', (_, global, api, play, next) => {
   const hub = { global, api: { isReady: () => false, ...api }, chapterManager: {}, flowerPackManager: {} };
   const { game } = testHub(hub);

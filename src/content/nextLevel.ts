@@ -36,7 +36,7 @@ export const isStoryOver = ({ chapterManager, flowerPackManager }: Omit<Story, '
 
 /**
  * Where Play leads outside of a level: into one, to the server that has to be asked first, or to a word about the future.
- * A server that has just left a question without an answer isn't asked again so soon.
+ * A server that has just left a question without an answer isn't asked again so soon, except by who was refused.
  */
 export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComingSoon' | 'newFlowersComingSoon' {
   const { api } = game;
@@ -48,8 +48,8 @@ export function whereToPlay(game: Story): 'level' | 'download' | 'newLevelsComin
     if (!isOnline || isMoreOffered) return 'download'; // it may bring something new
     return isAllPlayed ? 'newLevelsComingSoon' : 'newFlowersComingSoon';
   }
-  const isOwed = api?.wasRefused || game.playerData.getGlobal().forceSync;
-  return isOwed && !isOnline && !api?.isSilent ? 'download' : 'level';
+  const isOwed = game.playerData.getGlobal().forceSync && !api?.isSilent;
+  return !isOnline && (api?.wasRefused || isOwed) ? 'download' : 'level';
 }
 
 /** From one level straight to the next. Only who was refused passes the server there: the progress may be an old one. */
