@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import Libsql from 'libsql';
 import pg from 'pg';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import { PlayedDevice } from './testing/PlayedDevice';
 import { startPostgres } from './testing/startPostgres';
 import { createSave, startServer } from './testing/startServer';
@@ -55,6 +56,20 @@ describe.each(['SQLite', 'PostgreSQL'])(
           await earnOnTablet();
           await expect(phone.save()).rejects.toMatchObject(hasChanged);
           expect([phone.api.isReady(), phone.api.wasRefused]).toEqual([false, true]); // the way to the next level asks
+        },
+        730,
+        0,
+      ],
+      [
+        'a phone that is taken up in a tunnel stays where it is, and follows when it comes out',
+        async () => {
+          await earnOnTablet();
+          await phone.save().catch(() => {});
+          const isOutdated = () => phone.api.isOutdated(phone.game.playerData);
+          vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+          await expect(isOutdated()).rejects.toMatchObject({ code: ApiErrorCode.NO_CONNECTION });
+          await expect(isOutdated()).resolves.toBe(true);
+          vi.restoreAllMocks();
         },
         730,
         0,

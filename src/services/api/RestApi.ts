@@ -248,9 +248,10 @@ export class RestApi {
     this.wasRefused = true;
   }
 
-  /** Has another of the player's devices gone on with the progress meanwhile, or support? */
+  /** Has another of the player's devices gone on with the progress meanwhile, or support? Fails without a connection. */
   async isOutdated(playerData: Pick<PlayerData, 'getGlobal'>) {
-    if (!this.initialized || !this.facebook_id) return this.wasRefused;
+    const mayBeShared = this.initialized && this.facebook_id;
+    if (!mayBeShared && !this.wasRefused) return false;
     const { own_state, updated_at, force_state } = (await this.device.exists()).data;
     const isNews = updated_at > playerData.getGlobal().settled.at; // while this was asked, the game may have heard of it
     if (force_state || (own_state && isNews)) this.mustSettle();
