@@ -246,8 +246,8 @@ async function saveShared(db: Change, me: string, device: HeldDevice, save: Save
   if (device.force_state) return;
   const isNewest = basedOn === device.updated_at;
   if (basedOn !== undefined && !isNewest) {
-    if (device.own_state !== null) throw progressHasChanged();
-    if (isLate(save, device)) return; // its game may not know that it has saved last: answers get lost
+    if (device.own_state !== null) throw progressHasChanged(); // another device has saved last
+    if (isLate(save, device)) return; // this one has, though its game may not know it: answers get lost
   }
   if (isNewest || !isAhead(device, save)) await spread(db, me, device, save);
 }

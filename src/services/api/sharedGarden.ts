@@ -1,5 +1,9 @@
 import type { GlobalSave } from '../../core/save/defaultSave';
 
+// One garden on several devices. Each save names the server's state with which its game has settled last; the server
+// refuses it when another device has saved since. Then nothing more is stored from here until the two settle anew, on the
+// next way past the server. The player is asked only when something was earned on both sides.
+
 /** A state that the server holds, and when it was saved there. */
 interface Stored {
   game_state: GlobalSave;
