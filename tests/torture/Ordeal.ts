@@ -2,10 +2,12 @@ import { appendFile, writeFile } from 'node:fs/promises';
 import type { Browser, BrowserContext, Page } from 'playwright';
 import { Player } from '../player';
 import { signInAsAnna } from '../signInAsAnna';
-import { Auditor, keepBooks } from './books';
+import type { Books } from './Books';
 import * as inPage from './inPage';
+import { keepBooks } from './keepBooks';
 import type { View } from './look';
 import { RandomPlayer } from './RandomPlayer';
+import type { Road } from './Road';
 import { Watchdog } from './Watchdog';
 import { listFiles, weigh } from './weigh';
 
@@ -13,28 +15,26 @@ interface Plan {
   name: string;
   folder: string;
   address: string;
+  road: Road;
   save: object;
-  /** Two devices take turns, and the page may end at any moment. Without it, one page plays on. */
-  isCutOff: boolean;
-}
-
-interface Device {
-  context: BrowserContext;
-  auditor: Auditor;
+  /** Of all devices on which the player is signed in. */
+  books: Books;
+  /** After so many minutes at most, the device is put away or its page ends. Without it, one page plays on. */
+  patience?: number;
 }
 
 const MINUTE = 60_000;
 const BETWEEN_WEIGHINGS = 5 * MINUTE;
 const wait = (time: number) => new Promise(done => setTimeout(done, time));
 const clock = () => new Date().toISOString().slice(11, 19);
+const fileClock = () => clock().replaceAll(':', '.');
 
-/** One random player's time with the game, and a record of all that was wrong with it. */
+/** A random player's time with the game on one device, and a record of all that was wrong with it. */
 export class Ordeal {
-  readonly counts = { actions: 0, won: 0, lost: 0, ends: 0, faults: 0 };
+  readonly counts = { actions: 0, won: 0, lost: 0, 'put away': 0, killed: 0, reloaded: 0, faults: 0 };
   /** How often each screen was seen. */
   readonly screens: Record<string, number> = {};
-  private devices: Device[] = [];
-  private device!: Device;
+  private device!: BrowserContext;
   private page!: Page;
   private player!: Player;
   private fingers!: RandomPlayer;
@@ -42,8 +42,6 @@ export class Ordeal {
   private readonly console: string[] = [];
   private readonly errors = new Set<string>();
   private levelCompleted?: boolean;
-  /** The furthest level of which the server has said that it is safe. */
-  private safeLevel = 0;
   private isArriving = true;
   private endsAt = 0;
   private weighsAt = 0;
@@ -55,14 +53,8 @@ export class Ordeal {
     readonly plan: Plan,
   ) {}
 
-  /** What was earned and spent, with its traces in the save, and how often. */
-  get books() {
-    return this.devices.map(({ auditor }) => auditor.changes);
-  }
-
   async run(isOver: () => boolean) {
-    this.devices = await Promise.all([this.buyDevice(), this.buyDevice()]);
-    this.device = this.devices[0]!;
+    this.device = await this.buyDevice();
     await this.open().catch(error => this.recover(error));
     while (!isOver())
       try {
@@ -73,25 +65,43 @@ export class Ordeal {
     await this.picture('end');
   }
 
+  /** The player opens the game anew, with a server that stays, and finds whatever is left of the garden. */
+  async comeHome() {
+    this.plan.road.isGood = true;
+    await this.reload();
+    const end = Date.now() + 5 * MINUTE;
+    let view = await this.glance();
+    while (!view.isOnline || !view.scenes.includes('mainMenu')) {
+      if (Date.now() > end) return this.complain('LOST on the way home', view);
+      if (view.further) await this.fingers.act(view);
+      await wait(200);
+      view = await this.glance();
+    }
+    await this.page.evaluate(inPage.putAway); // it saves
+    await wait(2000);
+    await this.glance();
+  }
+
   // ---- the page begins ----
 
-  private async buyDevice(): Promise<Device> {
-    const { address, isCutOff } = this.plan;
-    const context = await this.browser.newContext({ viewport: { width: 640, height: 360 }, hasTouch: true });
-    context.setDefaultTimeout(2 * MINUTE);
-    await context.route(
+  private async buyDevice() {
+    const { address, patience } = this.plan;
+    const device = await this.browser.newContext({ viewport: { width: 640, height: 360 }, hasTouch: true });
+    device.setDefaultTimeout(2 * MINUTE);
+    await device.route(
       ({ href }) => href.startsWith('http') && !href.startsWith(address),
       route => route.abort(),
     );
-    await context.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
-    await context.addInitScript(keepBooks);
-    await context.addInitScript(inPage.drawOnlyWhenWatched);
-    if (isCutOff) for (const script of [inPage.rememberAnna, signInAsAnna]) await context.addInitScript(script);
-    return { context, auditor: new Auditor() };
+    await device.addInitScript('globalThis.__name = value => value'); // the name helper that tsx puts into functions
+    await device.addInitScript(keepBooks);
+    await device.addInitScript(inPage.drawOnlyWhenWatched);
+    if (!patience) return device;
+    for (const script of [inPage.rememberAnna, signInAsAnna]) await device.addInitScript(script);
+    return device;
   }
 
   private async open() {
-    this.page = await this.device.context.newPage();
+    this.page = await this.device.newPage();
     this.page.on('console', message => this.onConsole(`${message.type()} ${message.text()}`));
     this.page.on('pageerror', error => void this.onError(error));
     this.page.on('popup', page => void page.close());
@@ -103,16 +113,18 @@ export class Ordeal {
 
   private async begin() {
     this.isArriving = true;
-    this.endsAt = Date.now() + 0.3 * MINUTE + Math.random() * 1.5 * MINUTE;
-    this.watchdog.reset();
+    this.takeUp();
     await this.page.evaluate(inPage.watchServer);
-    if (!this.plan.isCutOff) await this.page.evaluate(inPage.forbidReloads);
+    if (!this.plan.patience) await this.page.evaluate(inPage.forbidReloads);
     await this.player.start();
   }
 
+  private takeUp() {
+    this.endsAt = Date.now() + (0.2 + Math.random() * (this.plan.patience ?? 0)) * MINUTE;
+    this.watchdog.reset();
+  }
+
   private onConsole(line: string) {
-    const [, level] = /SAFE (\d+)/.exec(line) ?? [];
-    if (level) this.safeLevel = Math.max(this.safeLevel, Number(level));
     this.console.push(`${clock()} ${line.slice(0, 300)}`);
     if (this.console.length > 400) this.console.shift();
   }
@@ -127,9 +139,7 @@ export class Ordeal {
   // ---- the game goes on ----
 
   private async turn() {
-    const view = await this.fingers.look();
-    this.count(view);
-    await this.audit(view);
+    const view = await this.glance();
     if (this.watchdog.isFrozen(view)) {
       await this.complain(`FROZEN at ${view.place} in ${view.scenes}`, view);
       await this.reload();
@@ -138,9 +148,17 @@ export class Ordeal {
     if (view.isHome) await this.useQuietMoment(view);
     await this.tellProgress(view);
     await this.fingers.act(view);
-    const hasEarned = this.device.auditor.hasEarned && Math.random() < 0.15; // a good moment to lose something
-    if (this.plan.isCutOff && (hasEarned || Date.now() > this.endsAt)) await this.cutOff(view);
+    const hasEarned = this.plan.books.hasEarned && Math.random() < 0.15; // a good moment to lose something
+    if (this.plan.patience && (hasEarned || Date.now() > this.endsAt)) await this.cutOff(view);
     else await wait(Math.random() * 200);
+  }
+
+  private async glance() {
+    const view = await this.fingers.look();
+    this.count(view);
+    await this.audit(view);
+    if (view.isAsking && (await this.page.evaluate(inPage.noteChoice))) await this.picture(`${fileClock()} question`);
+    return view;
   }
 
   private count({ scenes, levelCompleted }: View) {
@@ -154,14 +172,14 @@ export class Ordeal {
   }
 
   private async audit(view: View) {
-    const faults = this.device.auditor.read(JSON.parse(view.books ?? '[]'));
+    const { name, books } = this.plan;
+    const faults = books.read(name, JSON.parse(view.books ?? '[]'));
     if (!view.isSaved) faults.push('more is shown than saved, or less');
     if (this.isArriving && view.scenes.includes('mainMenu')) {
       this.isArriving = false;
       const { userId, isOnline, globalLevel } = view;
+      if (isOnline && this.plan.patience) this.plan.road.isGood = false;
       await this.log(`arrived with level ${globalLevel} ${isOnline ? `as user ${userId}` : 'without the server'}`);
-      if (view.isOnline && view.globalLevel < this.safeLevel)
-        faults.push(`the game goes on with level ${view.globalLevel}, though ${this.safeLevel} was safe`);
     }
     for (const fault of faults) await this.complain(`BOOKS ${fault}; at ${view.place} in ${view.scenes}`, view);
   }
@@ -169,7 +187,7 @@ export class Ordeal {
   private async useQuietMoment({ owned }: View) {
     if (owned.suns! < 100) await this.page.evaluate(inPage.giveSuns);
     await this.page.evaluate(inPage.keepFlowersComing);
-    if (this.plan.isCutOff || Date.now() < this.weighsAt) return;
+    if (this.plan.patience || Date.now() < this.weighsAt) return;
     this.weighsAt = Date.now() + BETWEEN_WEIGHINGS;
     await this.log(`WEIGHT ${JSON.stringify(await weigh(this.page))} ${JSON.stringify(this.counts)}`);
     const files = await this.page.evaluate(listFiles);
@@ -185,16 +203,27 @@ export class Ordeal {
     await this.log(`at ${place} in ${scenes}, ${framesASecond} frames a second, ${JSON.stringify(this.counts)}`);
   }
 
-  // ---- the page ends ----
+  // ---- the player turns to something else ----
 
   private async cutOff({ place, scenes }: View) {
-    this.counts.ends++;
     await wait(Math.random() * 1500);
-    const isKilled = Math.random() < 0.7;
-    await this.log(
-      `${isKilled ? 'killed' : 'reloaded'} at ${place} in ${scenes}, after ${this.fingers.actions.at(-1)}`,
-    );
-    await (isKilled ? this.kill() : this.reload());
+    const chance = Math.random();
+    const way = chance < 0.6 ? 'put away' : chance < 0.9 ? 'killed' : 'reloaded';
+    this.counts[way]++;
+    await this.log(`${way} at ${place} in ${scenes}, after ${this.fingers.actions.at(-1)}`);
+    if (way === 'put away') await this.putAway();
+    else await (way === 'killed' ? this.kill() : this.reload());
+  }
+
+  /** Another device may be taken up meanwhile. The phone may end a game that has been away for long. */
+  private async putAway() {
+    this.plan.road.isAway = true;
+    await this.page.evaluate(inPage.putAway);
+    await wait(Math.random() ** 2 * MINUTE);
+    this.plan.road.isAway = false;
+    if (Math.random() < 0.2) return this.kill();
+    await this.page.evaluate(inPage.takeUp);
+    this.takeUp();
   }
 
   private async reload() {
@@ -203,15 +232,14 @@ export class Ordeal {
     await this.begin();
   }
 
-  /** Nothing in the page hears of it. The player may go on with the other device. */
+  /** Nothing in the page hears of it. */
   private async kill() {
-    const { page, device } = this;
+    const { page } = this;
     const isDead = new Promise(done => page.once('crash', done));
-    const session = await device.context.newCDPSession(page);
+    const session = await this.device.newCDPSession(page);
     void session.send('Page.crash').catch(() => {});
     await Promise.race([isDead, wait(10_000)]);
     await page.close().catch(() => {});
-    if (this.plan.isCutOff) this.device = this.devices[Math.floor(Math.random() * 2)]!;
     await this.open();
   }
 
@@ -240,7 +268,7 @@ export class Ordeal {
     if (what !== 'ASKED') this.counts.faults++;
     const { actions } = this.fingers;
     await this.log(`${what}\n    after ${actions.slice(-4).join(' | ')}`);
-    const name = `${clock().replaceAll(':', '.')} ${what.split(' ')[0]}`;
+    const name = `${fileClock()} ${what.split(' ')[0]}`;
     await this.picture(name);
     const stage = await Promise.race([this.page.evaluate(inPage.describeStage), wait(5000)]).catch(String);
     const text = JSON.stringify({ what, actions, view, stage, console: this.console }, null, 1);

@@ -1,7 +1,7 @@
 import type { CDPSession } from 'playwright';
 import type { MainMenuScene } from '../../src/menu/MainMenuScene';
 import type { Player } from '../player';
-import { loseGraphics } from './inPage';
+import { loseGraphics, putAway, takeUp } from './inPage';
 import { look, type Target, type View } from './look';
 
 interface Place {
@@ -118,11 +118,11 @@ export class RandomPlayer {
     await this.put('touchEnd');
   }
 
-  /** Another app comes before the game for a moment. */
+  /** Only for a moment. */
   private async putAway() {
-    await this.tell('pause', () => document.dispatchEvent(new Event('pause')));
+    await this.tell('pause', putAway);
     await wait(upTo(1000));
-    await this.tell('resume', () => document.dispatchEvent(new Event('resume')));
+    await this.tell('resume', takeUp);
   }
 
   private loseGraphics() {

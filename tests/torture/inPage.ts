@@ -1,4 +1,5 @@
 // What runs in the page of a tortured game beside it.
+import type { PopUpDecision } from '../../src/ui/popups/PopUpDecision';
 
 /** Nobody looks, and drawing is what costs most: the game does everything but that. */
 export function drawOnlyWhenWatched() {
@@ -24,21 +25,43 @@ export function rememberAnna() {
   localStorage.setItem('facebook-user', JSON.stringify({ id: '10158391238471183', permissions: [] }));
 }
 
-/** Before the player starts: the console tells what the server says is safe, the books where another progress came in. */
+/** Before the player starts: what the server tells of another garden is kept for the question about it. */
 export function watchServer() {
-  const { api, playerData } = globalThis.game;
-  const { save } = api!;
-  api!.save = async (state, ...place) => {
-    const { global_level } = state;
-    await save.call(api, state, ...place);
-    console.log(`SAFE ${global_level}`);
+  const { api } = globalThis.game;
+  const { exists, getByFacebookId } = api!.device;
+  const keep = <Answer extends { data: object }>(answer: Answer, isAlwaysAsked: boolean) => {
+    if (!('game_state' in answer.data)) return answer;
+    const { entry } = JSON.parse(String(answer.data.game_state));
+    Object.assign(globalThis, { garden: { entry, isAlwaysAsked } });
+    return answer;
   };
-  const { replaceGlobal } = playerData;
-  playerData.replaceGlobal = (...progress) => {
-    localStorage.setItem('books', JSON.stringify([...JSON.parse(localStorage.getItem('books') ?? '[]'), null]));
-    replaceGlobal.apply(playerData, progress);
-  };
+  Object.assign(api!.device, {
+    exists: async () => keep(await exists.call(api!.device), !api!.facebook_id),
+    getByFacebookId: async () => keep(await getByFacebookId.call(api!.device), true),
+  });
 }
+
+/** The player sees two gardens and is about to choose one. True, the first time that this is asked. */
+export function noteChoice() {
+  const { scene, playerData } = globalThis.game;
+  const things = scene.getScenes(true).flatMap(({ children }) => children.list);
+  const question = things.find(thing => 'decisions' in thing) as PopUpDecision | undefined;
+  if (!question || question.name) return false;
+  question.name = 'noted';
+  const { garden } = globalThis as unknown as { garden: { entry: string; isAlwaysAsked: boolean } };
+  question.once('cancel', (id: number) => {
+    const entries = [garden.entry, (playerData.getGlobal() as { entry?: string }).entry];
+    const cards = question.decisions.map(({ headline, info }) => `${headline}: ${info.replace('\n', ', ')}`);
+    const [chosen, other] = id ? entries.reverse() : entries;
+    globalThis.noteInBooks({ chosen, other, cards: id ? cards.reverse() : cards, isAlwaysAsked: garden.isAlwaysAsked });
+  });
+  return true;
+}
+
+/** Another app comes before the game. */
+export const putAway = () => void document.dispatchEvent(new Event('pause'));
+
+export const takeUp = () => void document.dispatchEvent(new Event('resume'));
 
 /** Both would load the page anew. */
 export function forbidReloads() {

@@ -50,14 +50,15 @@ export function look() {
   for (const { children, cameras, input } of scenes)
     if (input?.enabled && cameras) for (const thing of children.list) search(thing as Thing, cameras.main);
 
-  /** Of two gardens, the player knows the better one. */
+  const question = things.find(thing => 'decisions' in thing) as unknown as PopUpDecision | undefined;
+  /** Of two gardens, the player mostly takes the one that is further. */
   const findFurther = (): Target | undefined => {
-    const question = things.find(thing => 'decisions' in thing) as unknown as PopUpDecision | undefined;
     if (!question) return undefined;
     const yes = things.find(thing => thing.btn_confirm)?.btn_confirm?.getWorldPoint();
     if (yes) return { x: yes.x, y: yes.y, name: 'yes, that garden' };
-    const levels = question.decisions.map(({ info }) => Number(/\d+$/.exec(info)?.[0]));
-    return targets.filter(({ name }) => name.endsWith('Choose'))[levels.indexOf(Math.max(...levels))];
+    const levels = question.decisions.map(({ info }) => Number(/\d+/.exec(info)?.[0]));
+    const wanted = Math.random() < 0.8 ? Math.max(...levels) : Math.min(...levels);
+    return targets.filter(({ name }) => name.endsWith('Choose'))[levels.indexOf(wanted)];
   };
 
   const level = scenes.find(scene => 'hiddenService' in scene) as unknown as HiddenObjectScene | undefined;
@@ -71,6 +72,7 @@ export function look() {
     width,
     height,
     targets,
+    isAsking: Boolean(question),
     further: findFurther(),
     scenes: scenes.map(({ sys }) => sys.settings.key),
     place: `${global.current_chapter}/${global.current_level} (${global.global_level})`,
