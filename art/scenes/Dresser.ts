@@ -2,7 +2,7 @@ import { type Material, randomFrom } from '../workshop/style';
 import { WIDTH } from './canvas';
 import { find, isFixed, isSurface, type Library, type Loose, type Standing, stepsOf } from './layout';
 import type { Element, Place, Surface } from './place';
-import type { Prop, Stand } from './props';
+import { isAlike, type Prop, type Stand } from './props';
 
 export interface Plan {
   seed: number;
@@ -34,8 +34,8 @@ export class Dresser {
   ) {
     this.random = randomFrom(plan.seed * 7919 + 13);
     this.fixed = stepsOf(elements.filter(isFixed), library, { things: [] }) as Standing[];
-    const likes = plan.items.map(id => find(library, id).like);
-    this.fillers = [...library.values()].filter(prop => !likes.includes(prop.like) && prop.on.length > 0);
+    const searched = plan.items.map(id => find(library, id));
+    this.fillers = [...library.values()].filter(prop => !isAlike(prop, searched) && prop.on.length > 0);
   }
 
   /** Finds a spot for every item that has none yet and that the place doesn't hide itself, if there is room. */

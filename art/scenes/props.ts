@@ -79,6 +79,10 @@ function readProp(group: string): Prop {
   };
 }
 
+/** Whether somebody who searches for one of these could take the thing, or what it holds, for the answer. */
+export const isAlike = ({ like, holds }: Prop, searched: Prop[]): boolean =>
+  searched.some(prop => prop.like === like || holds.includes(prop.like));
+
 /** The drawing in the given materials, or in its first ones. */
 export function dressed(prop: Prop, a?: string, b?: string): string {
   const wear =

@@ -3,7 +3,7 @@ import type { Standing, Step } from './layout';
 import type { Lit } from './light';
 import { Painter } from './paint';
 import type { Furnished } from './places';
-import type { Prop } from './props';
+import { isAlike, type Prop } from './props';
 import { visible } from './sight';
 import { finish } from './wash';
 
@@ -57,11 +57,8 @@ export async function paintScene({ place, steps, search }: Furnished): Promise<S
 /** What only stands there, and looks like something to search for, or holds it. */
 export function alikeIn(steps: Step[]): string[] {
   const things = steps.filter(step => 'prop' in step);
-  const likes = things.filter(({ item }) => item).map(({ prop }) => prop.like);
-  const others = things.filter(
-    ({ item, prop }) => !item && [prop.like, ...prop.holds].some(like => likes.includes(like)),
-  );
-  return others.map(({ prop }) => prop.id);
+  const searched = things.filter(({ item }) => item).map(({ prop }) => prop);
+  return things.filter(({ item, prop }) => !item && isAlike(prop, searched)).map(({ prop }) => prop.id);
 }
 
 function countBlack(picture: Uint8ClampedArray): number {
