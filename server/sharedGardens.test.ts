@@ -187,6 +187,27 @@ describe.each(['SQLite', 'PostgreSQL'])(
         1,
       ],
       [
+        'a save that arrives only after the game has settled earns nothing on the tablet',
+        async () => {
+          await phone.settle();
+          await phone.save();
+          phone.earn(10);
+          const late = structuredClone(phone.global);
+          const send = globalThis.fetch;
+          const loseSaves: typeof fetch = (to, what) =>
+            what?.method === 'PUT' ? Promise.reject(new TypeError()) : send(to, what);
+          vi.spyOn(globalThis, 'fetch').mockImplementation(loseSaves);
+          await phone.settle().catch(() => {});
+          vi.restoreAllMocks();
+          await phone.api.device.updateSynchronized(late, 3, 2, 0);
+          await tablet.settle();
+          await tablet.save();
+          phone.earn(5);
+        },
+        45,
+        0,
+      ],
+      [
         'a copy of the database that is brought back costs neither progress nor a question',
         async () => {
           await operate('create table copy as select * from devices');

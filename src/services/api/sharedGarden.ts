@@ -57,8 +57,10 @@ export const comesFrom = (garden: GlobalSave, other: GlobalSave) =>
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others] = [here, there].map(count) as [Belongings, Belongings];
   const { at, garden } = here.settled;
-  const before = (own.settled?.at ?? 0) >= at ? count(own) : garden;
+  const saved = count(own);
+  const before = (own.settled?.at ?? 0) >= at ? saved : garden;
   const isKnown = 'coins' in before; // older servers have kept nothing: with them it counts who has more now
   if (!hasMore(mine, isKnown ? before : others) || comesFrom(there, here)) return 'there';
-  return hasMore(others, isKnown ? before : mine) ? 'both' : 'here';
+  const isFromHere = isSame(others, saved); // this device's own save, which came only after the two had settled
+  return !isFromHere && hasMore(others, isKnown ? before : mine) ? 'both' : 'here';
 }
