@@ -117,6 +117,19 @@ describe.each(['SQLite', 'PostgreSQL'])(
         45,
         0,
       ],
+      [
+        'who waits at the end of the story has won nothing when a new chapter comes',
+        async () => {
+          tablet.global.lastChapterAndLevelCompleted = true;
+          await earnOnTablet(0, 2);
+          await phone.settle();
+          Object.assign(phone.global, { lastChapterAndLevelCompleted: false, current_chapter: 4, current_level: 1 });
+          phone.global.global_level++;
+          await earnOnTablet(18);
+        },
+        48,
+        0,
+      ],
       ['levels that were won without a connection need no question', () => phone.earn(5, 2), 35, 0],
       [
         'neither do those that were won with what had come from the tablet',

@@ -47,6 +47,7 @@ export class PlayedDevice {
   earn(coins: number, levels = 0) {
     this.global.resources.coins += coins;
     this.global.current_level += levels;
+    this.global.global_level += levels;
   }
 
   /** As on leaving the game, which notes the time. */

@@ -22,15 +22,12 @@ function count(garden: Partial<GlobalSave>): Belongings {
   const planted = garden.gardenData?.gardens?.flatMap(({ flowers }) => flowers) ?? [];
   return {
     ...resources,
-    level: place(garden.current_chapter, garden.current_level),
-    grownFlowers: place(garden.current_flower_pack, garden.current_flower_id),
+    levelsWon: (garden.global_level ?? 1) - (garden.lastChapterAndLevelCompleted ? 0 : 1), // a chapter that comes wins none
+    grownFlowers: (garden.current_flower_pack ?? 1) * 1000 + (garden.current_flower_id ?? 1),
     plantedFlowers: planted.length,
     choice: garden.settled?.chosen ?? 0, // what the player has chosen counts, however little is in it
   };
 }
-
-/** As one number that grows with each step. */
-const place = (part = 1, step = 1) => part * 1000 + step;
 
 const hasMore = (garden: Belongings, other: Belongings) =>
   Object.entries(garden).some(([name, amount]) => amount > (other[name] ?? 0));

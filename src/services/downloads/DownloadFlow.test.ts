@@ -192,7 +192,11 @@ test.each<[string, Wishes, string[]]>([
     'keeps what the player has chosen before it tells the server',
     {
       answers: [
-        { status: SyncStatus.SYNC, server_data: { game_state: { current_level: 2 } }, local_data: { game_state: {} } },
+        {
+          status: SyncStatus.SYNC,
+          server_data: { game_state: { current_level: 2 } },
+          local_data: { game_state: { global_level: 2 } },
+        },
       ],
     },
     ['asks', 'takes current_level,versionCode,settled', 'joins', 'loads', 'plays'],
