@@ -133,6 +133,7 @@ export class Devices {
     return this.ledger.change(async db => {
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
+      if (!device.force_state) return; // said twice: others may have gone on since
       await db
         .updateTable('devices')
         .set(({ ref }) => ({ force_state: 0, own_state: device.sync ? ref('game_state') : null }))

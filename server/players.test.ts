@@ -1,10 +1,12 @@
 import Libsql from 'libsql';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { GlobalSave } from '../src/core/save/defaultSave';
 import { encryptDeviceUuid } from '../src/device/DeviceInfo';
 import { ApiErrorCode } from '../src/services/api/ApiErrorCode';
 import type { RestApi } from '../src/services/api/RestApi';
 import { type SyncDecision, SyncStatus } from '../src/services/api/SyncStatus';
 import { readToldId } from './readToldId';
+import { PlayedDevice } from './testing/PlayedDevice';
 import { createSave, startGame, startServer } from './testing/startServer';
 
 const ANNA = '10000000000000183';
@@ -45,6 +47,25 @@ test('after a save has come back from the server, every change goes there again,
   server.requests.length = 0;
   await client.save(decision.data, 4, 2, 0);
   expect(server.requests).toEqual([]);
+});
+
+test.each([
+  ['gives way', 'server_data', [0], 30, 0],
+  ['is asked about when it was played on', 'server_data', [9, 1], 30, 1],
+  ['may be chosen', 'local_data', [9, 1], 59, 1],
+] as const)('on a phone by itself an old backup %s', async (_, side, then, coins, questions) => {
+  const turnOn = (save: GlobalSave) => new PlayedDevice(server.createClient(`backup-${coins}-${questions}`), '', save);
+  const lost = turnOn(createSave(3, 2, 50));
+  await lost.settle();
+  await lost.save();
+  const backup = structuredClone(lost.global);
+  lost.earn(-20, 0, 1);
+  await lost.save();
+  const phone = turnOn(backup);
+  phone.answer = async () => side;
+  phone.earn(...then);
+  for (let start = 0; start < 2; start++) await phone.settle();
+  expect([phone.coins, phone.questions.length]).toEqual([coins, questions]);
 });
 
 test('a save that arrives late takes back no level, and none brings back deleted data', async () => {

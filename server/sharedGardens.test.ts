@@ -200,6 +200,26 @@ describe.each(['SQLite', 'PostgreSQL'])(
         1,
       ],
       [
+        'a save that was on its way when the phone ended the game takes back nothing',
+        async () => {
+          await phone.settle();
+          phone.earn(10);
+          const kept = structuredClone(phone.global);
+          vi.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+          await phone.save().catch(() => {});
+          const late = phone.global;
+          phone = turnOn('phone', kept);
+          await phone.settle();
+          phone.earn(5);
+          await phone.save();
+          await phone.api.device.updateSynchronized(late, 3, 2, 0);
+          await tablet.settle();
+          expect(tablet.coins).toBe(45);
+        },
+        45,
+        0,
+      ],
+      [
         'a save that arrives only after the game has settled earns nothing on the tablet',
         async () => {
           await phone.settle();
@@ -249,6 +269,19 @@ describe.each(['SQLite', 'PostgreSQL'])(
         0,
       ],
       [
+        'who says twice that it was taken over takes back nothing that was earned since',
+        async () => {
+          await server.devices.force(tablet.api.device_id, createSave(3, 1, 5));
+          await phone.settle();
+          await tablet.settle();
+          await earnOnTablet(1);
+          phone.earn(10);
+          await phone.api.device.updateForce();
+        },
+        6,
+        1,
+      ],
+      [
         'a garden with which another device joins them is not lost to a forced state that still waits',
         async () => {
           await server.devices.force(tablet.api.device_id, createSave(3, 1, 5));
@@ -262,12 +295,48 @@ describe.each(['SQLite', 'PostgreSQL'])(
       ],
     ])('%s', async (_, story, coins, questions) => {
       await story();
+      await expectOneGarden(coins, questions);
+    });
+
+    const expectOneGarden = async (coins: number, questions: number) => {
       for (const device of [phone, tablet, phone]) {
         await device.settle();
         await device.save();
       }
       expect([phone.coins, tablet.coins]).toEqual([coins, coins]);
       expect([...phone.questions, ...tablet.questions]).toHaveLength(questions);
+    };
+
+    // Coins, levels and hints that come and go: first since the backup with its 30 coins, then on the phone that has it back.
+    test.each<[string, number[], number[], coins: number, questions: number]>([
+      ['gives way when nothing was played on it', [500], [0], 530, 0],
+      ['gives way whatever was spent since', [-20, 0, 1], [0], 10, 0],
+      ['gives way when the other garden has more of everything', [500, 3], [9, 2], 530, 0],
+      ['that has more of something is asked about', [-20, 0, 1], [9], 10, 1],
+      ['is asked about however much was played on it', [5], [900, 2], 35, 1],
+      ['goes on when nothing has come since', [0], [9, 2], 39, 0],
+    ])('an old backup %s', async (_, since, then, coins, questions) => {
+      await phone.settle();
+      await phone.save();
+      const backup = structuredClone(phone.global);
+      phone.earn(...since);
+      await phone.save();
+      phone = turnOn('phone', backup);
+      phone.earn(...then);
+      await expectOneGarden(coins, questions);
+    });
+
+    test.each([
+      ['has less of everything gives way', 20, 0],
+      ['has more coins is asked about', 50, 1],
+    ])('the new garden of a phone that has lost its save and %s', async (_, coins, questions) => {
+      await phone.settle();
+      phone.earn(0, 60);
+      await phone.save();
+      await tablet.settle();
+      await tablet.save(); // it was only looked at
+      phone = turnOn('phone', createSave(1, 3, coins));
+      await expectOneGarden(30, questions);
     });
   },
 );

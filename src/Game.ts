@@ -59,6 +59,7 @@ import { getFeedbackParameters } from './services/feedback';
 import { NetworkMonitor } from './services/NetworkMonitor';
 import { NetworkStateHandler } from './services/NetworkStateHandler';
 import { NotificationManager } from './services/NotificationManager';
+import { OtherDevices } from './services/OtherDevices';
 import { openBrowser } from './services/openBrowser';
 import { SocialSharing } from './services/SocialSharing';
 import { ClaimRewardPopup } from './ui/popups/ClaimRewardPopup';
@@ -114,6 +115,7 @@ export class Game extends Hub {
   readonly playerData = new PlayerData(this, this.constant.storage_key);
   readonly dynamicTextureManager = new DynamicTextureManager(this);
   readonly timelineLogger = new TimelineLogger(20);
+  readonly otherDevices = new OtherDevices(this);
   resourceManager!: ResourceManager;
   tooltipManager!: TooltipManager;
 
@@ -283,6 +285,7 @@ export class Game extends Hub {
     this.fileManager = new FileManager(this.deviceType.isDesktop() ? undefined : deviceFiles);
     this.facebook = new FacebookService();
     this.api.facebook = this.facebook;
+    this.api.keep = () => this.playerData.save();
     this.apple = new AppleSignInService(this.deviceType.isIOS());
     this.network = new NetworkMonitor(new NetworkStateHandler(this), this.deviceType);
   }
@@ -356,15 +359,8 @@ export class Game extends Hub {
     this.resetPointers();
     this.resumeScenes();
     for (const tracker of this.tracker.trackers) tracker.resumeAllSessions();
-    this.catchUp().catch(() => {}); // the next save tells
+    void this.otherDevices.catchUp();
     console.log(this.TAG, 'Game Resumed.');
-  }
-
-  /** Another device may have gone on with the shared garden. In the valley the game follows at once, else with a level. */
-  private async catchUp() {
-    if (!(await this.api?.isOutdated(this.playerData)) || !this.isInMainMenu || !this.isFree) return;
-    await this.transition.in();
-    this.changeScene(SceneKey.DOWNLOAD_SCENE, { next: SceneKey.STATIC_LOADER });
   }
 
   storeLeftGameAt() {

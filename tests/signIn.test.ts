@@ -58,16 +58,40 @@ test('one garden follows its player: to a second device that joins in the middle
   await tablet.isHome();
   expect(await level(tablet)).toBe(3);
 
-  await tablet.page.evaluate(() => {
-    const { api, playerData } = globalThis.game;
-    const global = Object.assign(playerData.getGlobal(), { current_chapter: 2 });
-    return api!.save(global, 2, 3, 0);
+  const { page } = phone;
+  const question = '**/device/read/**';
+  /** The phone was only put away meanwhile. It follows, wherever its player left it and whatever is pressed at once. */
+  const goOnWithTablet = async (press = async () => {}) => {
+    const coins = await tablet.page.evaluate(async () => {
+      const { api, playerData } = globalThis.game;
+      const global = playerData.getGlobal();
+      global.resources.coins += 100;
+      await api!.save(global, global.current_chapter, global.current_level, 0);
+      return global.resources.coins;
+    });
+    await page.evaluate(() => {
+      for (let i = 0; i < 2; i++) document.dispatchEvent(new Event('resume')); // some phones say so twice
+    });
+    await press();
+    await page.waitForFunction(wanted => globalThis.game.playerData.getGlobal().resources.coins === wanted, coins);
+    await phone.isHome();
+  };
+  await goOnWithTablet();
+  await page.route(question, route => route.abort(), { times: 3 }); // it wakes before its connection does
+  await goOnWithTablet();
+  await page.evaluate(() => globalThis.game.changeScene('gardenScene'));
+  await phone.see(({ garden }) => garden?.growPoints);
+  await goOnWithTablet();
+  await phone.bigButtonSays('PLAY');
+  let answer = () => {};
+  const isPressed = new Promise<void>(resolve => {
+    answer = resolve;
   });
-  await phone.page.evaluate(() => {
-    for (let i = 0; i < 2; i++) document.dispatchEvent(new Event('resume')); // it was only put away meanwhile; some phones say so twice
+  await page.route(question, route => isPressed.then(() => route.continue()));
+  await goOnWithTablet(async () => {
+    await phone.play();
+    answer();
   });
-  await phone.page.waitForFunction(() => globalThis.game.playerData.getGlobal().current_chapter === 2);
-  await phone.isHome();
   expect([...phone.errors, ...tablet.errors]).toEqual([]);
 });
 

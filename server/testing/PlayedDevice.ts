@@ -44,8 +44,9 @@ export class PlayedDevice {
     if (!isDone) await this.settle();
   }
 
-  earn(coins: number, levels = 0) {
+  earn(coins = 0, levels = 0, hints = 0) {
     this.global.resources.coins += coins;
+    this.global.resources.hints += hints;
     this.global.current_level += levels;
     this.global.global_level += levels;
   }

@@ -103,6 +103,7 @@ export async function gardenStage({ progress, garden, pots = 18, figures = ['iri
     },
     ...{
       music: { bring: () => Promise.resolve(false) },
+      otherDevices: { haveGoneOn: async () => false },
       notificationManager: { removeLocal() {}, setEnumNotification() {} },
     },
     ...{

@@ -35,8 +35,10 @@ export function setOut(gui: GuiScene, { loader, goal, receiver, showsPrice, leav
 }
 
 /** Nearly always the level has been loaded long before. */
-export function lookForWay(gui: GuiScene, loader: Loader, goal?: Departure['goal']): Promise<Way | undefined> {
-  return noticeWait(gui, findWay(gui.game, loader, goal));
+export function lookForWay(gui: GuiScene, loader: Loader, goal: Departure['goal']): Promise<Way | undefined> {
+  const { game } = gui;
+  const search = async () => findWay(game, loader, (await game.otherDevices.haveGoneOn()) ? 'download' : goal);
+  return noticeWait(gui, search());
 }
 
 export function tellWhyNot(scene: GuiScene) {

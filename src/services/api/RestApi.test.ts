@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { createDefaultPlayerData } from '../../core/save/defaultSave';
+import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
 import { ApiErrorCode } from './ApiErrorCode';
 import { RestApi } from './RestApi';
 
@@ -95,13 +95,14 @@ test('after uploads side by side the server may hold either state, so the next o
   const fetch = answerWith(late);
   const client = createClient();
   client.initialized = true;
-  const upload = (coins: number) => client.save(saveWith(coins), 1, 1, 0);
-  const first = upload(1);
-  await upload(2);
+  const upload = (save: GlobalSave) => client.save(save, 1, 1, 0);
+  const first = upload(saveWith(1));
+  const next = saveWith(2);
+  await upload(next);
   arrive();
   await first;
-  await upload(2);
-  await upload(2);
+  await upload(next);
+  await upload(next);
   expect(fetch).toHaveBeenCalledTimes(3);
 });
 

@@ -10,6 +10,7 @@ import { NotificationEndpoint } from './NotificationEndpoint';
 import { ReportEndpoint } from './ReportEndpoint';
 import { RestApiInitializor } from './RestApiInitializor';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
+import { numberSave } from './sharedGarden';
 import { UserEndpoint } from './UserEndpoint';
 
 /** What is left out is empty. */
@@ -54,6 +55,8 @@ export class RestApi {
   whyNotJoined?: 'joinsLater' | 'disconnected';
   /** Knows how to prove that id. */
   facebook?: Pick<FacebookService, 'getTokens' | 'logout'>;
+  /** Writes the progress on the device, before the server gets it: else the device could take its own garden for an old copy. */
+  keep = () => {};
   user_id: number | null = null;
   /** The progress is shared with the player's other devices. */
   sync = false;
@@ -205,10 +208,9 @@ export class RestApi {
       console.log(this.TAG, 'Local and server game states are equal. No need to update device.');
       return;
     }
-    if (this.facebook_id) game_state.settled.saves++; // of those that others may share the server has to know the newest
     if (this.sync) {
       const upload = () => this.device.updateSynchronized(game_state, chapter, level, percent);
-      await this.upload(JSON.stringify(game_state), upload, 'synchronized devices.');
+      await this.upload(game_state, upload, 'synchronized devices.');
       return;
     }
     console.log(this.TAG, 'Local game state is more recent than server state, updating device...');
@@ -218,11 +220,14 @@ export class RestApi {
   /** Puts the state into this device's record. */
   store(game_state: GlobalSave, chapter: number, level: number, percent: number) {
     const update = () => this.device.update(game_state, chapter, level, percent);
-    return this.upload(JSON.stringify(game_state), update, 'device.');
+    return this.upload(game_state, update, 'device.');
   }
 
   /** Of uploads that run side by side nobody knows which one the server stored last. */
-  private async upload(text: string, send: () => Promise<unknown>, what: string) {
+  private async upload(game_state: GlobalSave, send: () => Promise<unknown>, what: string) {
+    numberSave(game_state);
+    this.keep();
+    const text = JSON.stringify(game_state);
     this.serverGameState = undefined;
     const number = ++this.uploadsStarted;
     const isAlone = !this.uploadsRunning++;

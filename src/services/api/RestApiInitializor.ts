@@ -4,7 +4,7 @@ import type { DeviceRecord } from './DeviceEndpoint';
 import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
-import { findEarnings, settle } from './sharedGarden';
+import { findEarnings, isOldCopy, settle } from './sharedGarden';
 
 /** The device's side. */
 interface Local {
@@ -58,7 +58,9 @@ export class RestApiInitializor {
   }
 
   private compare(record: DeviceRecord, local: Local) {
-    if (this.client.sync && record.own_state) return this.compareShared(record, local, JSON.parse(record.own_state));
+    const own = JSON.parse(record.own_state ?? record.game_state);
+    const isOld = isOldCopy(local.game_state, own);
+    if (this.client.sync && (record.own_state || isOld)) return this.compareGardens(record, local, own);
     const order = this.client.compareData({
       local_chapter: local.chapter,
       local_level: local.level,
@@ -68,12 +70,16 @@ export class RestApiInitializor {
       server_progress: record.progress,
     });
     if (order === SyncStatus.SERVER) return this.onServerData(record);
+    if (isOld) return this.compareGardens(record, local, own);
     if (this.client.sync) settle(local.game_state, parseRecord(record));
     return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
   }
 
-  /** Another device has saved since this one did. The player chooses only when something was earned on both. */
-  private compareShared(record: DeviceRecord, local: Local, own: Partial<GlobalSave>) {
+  /**
+   * Another device has saved since this one did, or the save here was lost and is an old one. The player chooses only when
+   * something was earned in both gardens.
+   */
+  private compareGardens(record: DeviceRecord, local: Local, own: Partial<GlobalSave>) {
     const here = local.game_state;
     const there = parseRecord(record);
     const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew

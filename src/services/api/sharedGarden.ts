@@ -20,11 +20,13 @@ function count(garden: Partial<GlobalSave>): Belongings {
   for (const { type, value } of waiting) resources[type] = (resources[type] ?? 0) + value;
   delete resources.suns;
   const planted = garden.gardenData?.gardens?.flatMap(({ flowers }) => flowers) ?? [];
+  const cards = garden.collection?.segments?.flatMap(({ sections }) => sections.flatMap(({ items }) => items)) ?? [];
   return {
     ...resources,
     levelsWon: (garden.global_level ?? 1) - (garden.lastChapterAndLevelCompleted ? 0 : 1), // a chapter that comes wins none
     grownFlowers: (garden.current_flower_pack ?? 1) * 1000 + (garden.current_flower_id ?? 1),
     plantedFlowers: planted.length,
+    cards: cards.filter(({ collected }) => collected).length,
     choice: garden.settled?.chosen ?? 0, // what the player has chosen counts, however little is in it
   };
 }
@@ -32,32 +34,56 @@ function count(garden: Partial<GlobalSave>): Belongings {
 const hasMore = (garden: Belongings, other: Belongings) =>
   Object.entries(garden).some(([name, amount]) => amount > (other[name] ?? 0));
 const isSame = (garden: Belongings, other: Belongings) => !hasMore(garden, other) && !hasMore(other, garden);
+/** Older servers have kept nothing of what was there, and older games haven't counted all: then it's as much as now. */
+const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in before ? { ...now, ...before } : now);
 
 /**
  * From now on this garden may take the place of the server's: it comes from there, has all that was earned there, or the
  * player has chosen it instead.
  */
 export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: Stored, isChosen = false) {
-  const chosen = isChosen ? at : (garden.settled?.chosen ?? 0);
-  garden.settled = { at, chosen, saves: 0, garden: count(game_state) };
+  const { chosen = 0, saves = 0, sent = {} } = garden.settled ?? {};
+  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, sent };
   return garden;
 }
 
+/**
+ * Numbers a save that goes to the server. By the clock: a game that was ended with one on its way may not know how many
+ * there were.
+ */
+export function numberSave(garden: GlobalSave) {
+  const { settled } = garden;
+  settled.saves = Math.max(settled.saves + 1, Date.now());
+  settled.sent = count(garden);
+}
+
+/** This device has sent a later one: its save was lost, or an old backup has come back. */
+export function isOldCopy({ settled }: GlobalSave, own: Partial<GlobalSave>) {
+  const { at = 0, saves = 0, sent } = own.settled ?? {};
+  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(sent)); // older games forgot the last number
+}
+
 /** This one comes from the other, or is the same: there is nothing to choose. */
-export const comesFrom = (garden: GlobalSave, other: GlobalSave) =>
-  [count(garden), garden.settled?.garden ?? {}].some(known => isSame(known, count(other)));
+export function comesFrom(garden: GlobalSave, other: GlobalSave) {
+  const others = count(other);
+  const { garden: before = {} } = garden.settled ?? {};
+  return isSame(count(garden), others) || ('coins' in before && isSame(recall(before, others), others));
+}
 
 /**
  * In which garden was something earned since the two were the same? That was when they settled, or when this device saved
  * last, of which only the server knows for sure: `own` is what it got then. Who has only spent gives way.
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
-  const [mine, others] = [here, there].map(count) as [Belongings, Belongings];
-  const { at, garden } = here.settled;
-  const saved = count(own);
+  const [mine, others, saved] = [count(here), count(there), count(own)];
+  const { at, garden, sent } = here.settled;
+  if (comesFrom(there, here)) return 'there';
+  if (isOldCopy(here, own)) {
+    if (!hasMore(mine, sent) || !hasMore(mine, others)) return 'there';
+    return hasMore(others, sent) ? 'both' : 'here';
+  }
   const before = (own.settled?.at ?? 0) >= at ? saved : garden;
-  const isKnown = 'coins' in before; // older servers have kept nothing: with them it counts who has more now
-  if (!hasMore(mine, isKnown ? before : others) || comesFrom(there, here)) return 'there';
+  if (!hasMore(mine, recall(before, others))) return 'there';
   const isFromHere = isSame(others, saved); // this device's own save, which came only after the two had settled
-  return !isFromHere && hasMore(others, isKnown ? before : mine) ? 'both' : 'here';
+  return !isFromHere && hasMore(others, recall(before, mine)) ? 'both' : 'here';
 }
