@@ -168,6 +168,23 @@ describe.each(['SQLite', 'PostgreSQL'])(
         1,
       ],
       [
+        'also the one that a phone has begun after it has lost its save',
+        async () => {
+          phone.earn(0, 2);
+          await phone.settle();
+          await phone.save();
+          phone = turnOn('phone', createSave(1, 3, 500));
+          phone.answer = async () => {
+            vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+            return 'local_data';
+          };
+          await phone.settle();
+          vi.restoreAllMocks();
+        },
+        500,
+        1,
+      ],
+      [
         'what was earned on the tablet while she chose is not given up unseen',
         async () => {
           await earnOnTablet();
@@ -328,7 +345,7 @@ describe.each(['SQLite', 'PostgreSQL'])(
 
     test.each([
       ['has less of everything gives way', 20, 0],
-      ['has more coins is asked about', 50, 1],
+      ['has earned more coins is asked about', 500, 1],
     ])('the new garden of a phone that has lost its save and %s', async (_, coins, questions) => {
       await phone.settle();
       phone.earn(0, 60);

@@ -414,7 +414,7 @@ export class Game extends Hub {
     if (this.dataWasDeleted || this.playerData.isOvertaken()) return;
     const global = this.playerData.getGlobal();
     if (!this.api?.isReady()) global.forceSync = true;
-    else this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
+    this.api?.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
   }
 
   /** Tells developers what broke, where the game itself goes on. */

@@ -1,7 +1,8 @@
 /**
  * Players without a picture, for so many minutes: `npm run crowd -- 5`. They settle and save like real ones, each on a few
  * devices at once. All that they earn is flowers with a number of their own: whatever is gone from a garden must have been
- * given up in answer to a question. With "postgres" behind, two servers share a database.
+ * given up in answer to a question. Now and then a device loses its save, or gets an old backup back: what was played on
+ * that alone may give way to a richer garden. With "postgres" behind, two servers share a database.
  */
 import { PlayedDevice } from '../../server/testing/PlayedDevice';
 import { createClient, createSave } from '../../server/testing/startServer';
@@ -16,7 +17,7 @@ const PLAYERS = 25;
 const TIMEOUT = 1500;
 
 const end = Date.now() + Number(minutes) * 60_000;
-const counts = { flowers: 0, 'given up': 0, questions: 0, 'gardens taken over': 0, faults: 0 };
+const counts = { flowers: 0, 'given up': 0, questions: 0, 'gardens taken over': 0, 'saves lost': 0, faults: 0 };
 const isOver = () => Date.now() > end || counts.faults > 0;
 const wait = (time: number) => new Promise(done => setTimeout(done, time));
 const tell = console.log;
@@ -25,10 +26,17 @@ console.log = () => {}; // else each game tells of its requests
 const flowersIn = ({ gardenData }: GlobalSave) => gardenData.gardens[0]!.flowers.map(({ flower_id }) => flower_id);
 const describe = (garden: GlobalSave) => `${flowersIn(garden).length} flowers up to ${flowersIn(garden).at(-1) ?? 0}`;
 const without = (flowers: number[], others: number[]) => flowers.filter(flower => !others.includes(flower));
+const isRicher = (garden: GlobalSave, other: GlobalSave) =>
+  garden.resources.coins >= other.resources.coins &&
+  garden.global_level >= other.global_level &&
+  flowersIn(garden).length >= flowersIn(other).length;
 
 class Person {
   private readonly devices = ['phone', 'tablet', 'second-phone'].slice(0, 2 + Math.round(Math.random()));
   private readonly gardens = this.devices.map(() => createSave(3));
+  private readonly backups = this.gardens.map(garden => structuredClone(garden));
+  /** Flowers that were planted on a device after its save was lost, until the server heard of them. */
+  private readonly plantedAfterLoss: (number[] | undefined)[] = [];
   private readonly givenUp: number[] = [];
   private readonly story: string[] = [];
 
@@ -50,11 +58,12 @@ class Person {
   private async use(i: number) {
     for (let device = await this.turnOn(i); !isOver(); await wait(Math.random() * 60)) {
       const chance = Math.random();
-      if (chance < 0.5) this.earn(device.global);
+      if (chance < 0.5) this.earn(i, device.global);
       else if (chance < 0.7) void this.save(device);
       else if (chance < 0.75) device = await this.turnOn(i);
-      else if (chance < 0.9) await this.putAway(device);
-      else if (!device.api.isReady()) await this.settle(device); // on the way to a level
+      else if (chance < 0.9) await this.putAway(i, device);
+      else if (chance < 0.905) device = await this.loseSave(i);
+      else if (!device.api.isReady()) await this.settle(i, device); // on the way to a level
       this.gardens[i] = device.global;
     }
   }
@@ -64,21 +73,37 @@ class Person {
     const api = createClient(`${this.devices[i]}-of-${this.id}`, `${road.address}/api/`, undefined, TIMEOUT);
     const device = new PlayedDevice(api, this.id, this.gardens[i]);
     device.answer = async (...gardens) => this.choose(gardens, api.sync);
-    await this.settle(device);
+    await this.settle(i, device);
     this.gardens[i] = device.global;
     return device;
   }
 
-  private earn(garden: GlobalSave) {
-    garden.gardenData.gardens[0]!.flowers.push({ flower_id: ++counts.flowers } as SavedGardenFlower);
-    garden.resources.coins += Math.floor(Math.random() * 1e9); // no two gardens are alike
-    if (Math.random() < 0.2) garden.current_level++;
+  /** Perhaps the phone brings back its last backup. Then the player goes on before the server hears of it. */
+  private async loseSave(i: number) {
+    if (Math.random() < 0.3) this.backups[i] = createSave(1, 2); // whoever has just begun would give way
+    const garden = structuredClone(this.backups[i]!);
+    this.gardens[i] = garden;
+    this.plantedAfterLoss[i] = [];
+    for (let times = Math.floor(Math.random() * 4); times > 0; times--) this.earn(i, garden);
+    counts['saves lost']++;
+    this.story.push(`${Date.now() % 100_000} ${this.devices[i]} is back at ${describe(garden)}`);
+    return this.turnOn(i);
   }
 
-  private async putAway(device: PlayedDevice) {
+  private earn(i: number, garden: GlobalSave) {
+    garden.gardenData.gardens[0]!.flowers.push({ flower_id: ++counts.flowers } as SavedGardenFlower);
+    garden.resources.coins += Math.floor(Math.random() * 1e9); // no two gardens are alike
+    this.plantedAfterLoss[i]?.push(counts.flowers);
+    if (Math.random() >= 0.2) return;
+    garden.current_level++;
+    garden.global_level++;
+  }
+
+  private async putAway(i: number, device: PlayedDevice) {
     void this.save(device);
+    if (Math.random() < 0.2) this.backups[i] = structuredClone(device.global);
     await wait(Math.random() * 5 * TIMEOUT);
-    if (await device.api.isOutdated(device.game.playerData).catch(() => false)) await this.settle(device);
+    if (await device.api.isOutdated(device.game.playerData).catch(() => false)) await this.settle(i, device);
   }
 
   private async save(device: PlayedDevice) {
@@ -90,14 +115,18 @@ class Person {
     );
   }
 
-  private async settle(device: PlayedDevice) {
-    const before = flowersIn(device.global);
+  private async settle(i: number, device: PlayedDevice) {
+    const garden = structuredClone(device.global);
+    const before = flowersIn(garden);
     this.note(device, `settles with ${describe(device.global)}`);
     await device.settle().catch(() => {}); // the server can't be reached
     this.note(device, `goes on with ${describe(device.global)}, ${device.api.isReady() ? 'settled' : 'alone'}`);
     if (without(flowersIn(device.global), before).length) counts['gardens taken over']++;
-    const lost = without(without(before, flowersIn(device.global)), this.givenUp);
+    const isWon = !device.api.sync || isRicher(device.global, garden); // on a device by itself the higher level wins
+    const mayGiveWay = isWon ? (this.plantedAfterLoss[i] ?? []) : [];
+    const lost = without(without(before, flowersIn(device.global)), [...this.givenUp, ...mayGiveWay]);
     if (lost.length) this.complain(`${device.api.device_id} loses ${lost.length} flowers without a question`);
+    if (device.api.isReady()) this.plantedAfterLoss[i] = undefined;
   }
 
   private choose(gardens: SyncState[], areShared: boolean) {

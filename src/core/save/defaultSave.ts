@@ -247,15 +247,15 @@ function createGlobal(language: string | undefined, now: number) {
     forceSync: false,
     /**
      * With which state of the server's this garden has settled last: when that was saved, and what was in it. `chosen` is
-     * such a time, too: of the last one that the player has given up for this garden. `saves` rises with each save that is
-     * sent to the server; `sent` is what was in the last one.
+     * such a time, too: of the last one that the player has given up for this garden. `saves` rises with each save for the
+     * server; `left` is what was here with the last one.
      */
     settled: {
       at: 0,
       chosen: 0,
       saves: 0,
       garden: {} as Record<string, number>,
-      sent: {} as Record<string, number>,
+      left: {} as Record<string, number>,
     },
     introPopUpShowed: false,
     bonusHintsReceived: false,

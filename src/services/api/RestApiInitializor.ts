@@ -16,6 +16,9 @@ interface Local {
 
 const isOffline = (reason: unknown) => (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
 
+/** But the answer was lost, or the server is back at an old copy. */
+const hasSettled = ({ updated_at }: DeviceRecord, { game_state }: Local) => updated_at <= game_state.settled.at;
+
 /** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
 export class RestApiInitializor {
   readonly TAG = '[Rest API Initializor] -';
@@ -59,7 +62,8 @@ export class RestApiInitializor {
 
   private compare(record: DeviceRecord, local: Local) {
     const own = JSON.parse(record.own_state ?? record.game_state);
-    const isOld = isOldCopy(local.game_state, own);
+    const isParted = record.sync && !this.client.sync; // then it's somebody else's garden
+    const isOld = !isParted && isOldCopy(local.game_state, own);
     if (this.client.sync && (record.own_state || isOld)) return this.compareGardens(record, local, own);
     const order = this.client.compareData({
       local_chapter: local.chapter,
@@ -69,7 +73,7 @@ export class RestApiInitializor {
       server_level: record.level,
       server_progress: record.progress,
     });
-    if (order === SyncStatus.SERVER) return this.onServerData(record);
+    if (order === SyncStatus.SERVER && !hasSettled(record, local)) return this.onServerData(record);
     if (isOld) return this.compareGardens(record, local, own);
     if (this.client.sync) settle(local.game_state, parseRecord(record));
     return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
@@ -83,8 +87,7 @@ export class RestApiInitializor {
     const here = local.game_state;
     const there = parseRecord(record);
     const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew
-    const hasSettled = record.updated_at <= here.settled.at; // but the answer was lost, or the server is back at an old copy
-    const earned = hasSettled ? 'here' : isNew ? 'there' : findEarnings(here, there.game_state, own);
+    const earned = hasSettled(record, local) ? 'here' : isNew ? 'there' : findEarnings(here, there.game_state, own);
     if (earned === 'there') return this.onServerData(record);
     if (earned === 'both') return this.onDeviceChoice(record, local);
     settle(here, there);

@@ -1,4 +1,4 @@
-import type { GlobalSave } from '../../core/save/defaultSave';
+import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
 
 // One garden on several devices. Each save names the server's state with which its game has settled last; the server
 // refuses it when another device has saved since. Then nothing more is stored from here until the two settle anew, on the
@@ -42,25 +42,25 @@ const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in 
  * player has chosen it instead.
  */
 export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: Stored, isChosen = false) {
-  const { chosen = 0, saves = 0, sent = {} } = garden.settled ?? {};
-  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, sent };
+  const { chosen = 0, saves = 0, left = {} } = garden.settled ?? {};
+  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, left };
   return garden;
 }
 
 /**
- * Numbers a save that goes to the server. By the clock: a game that was ended with one on its way may not know how many
- * there were.
+ * Numbers a save for the server. By the clock: a game that was ended with one on its way may not know how many there were.
+ * The player may leave the game now, and a backup is made of what is here.
  */
 export function numberSave(garden: GlobalSave) {
   const { settled } = garden;
   settled.saves = Math.max(settled.saves + 1, Date.now());
-  settled.sent = count(garden);
+  settled.left = count(garden);
 }
 
 /** This device has sent a later one: its save was lost, or an old backup has come back. */
 export function isOldCopy({ settled }: GlobalSave, own: Partial<GlobalSave>) {
-  const { at = 0, saves = 0, sent } = own.settled ?? {};
-  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(sent)); // older games forgot the last number
+  const { at = 0, saves = 0, left } = own.settled ?? {};
+  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(left)); // older games forgot the last number
 }
 
 /** This one comes from the other, or is the same: there is nothing to choose. */
@@ -76,11 +76,12 @@ export function comesFrom(garden: GlobalSave, other: GlobalSave) {
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others, saved] = [count(here), count(there), count(own)];
-  const { at, garden, sent } = here.settled;
+  const { at, garden, left } = here.settled;
   if (comesFrom(there, here)) return 'there';
   if (isOldCopy(here, own)) {
-    if (!hasMore(mine, sent) || !hasMore(mine, others)) return 'there';
-    return hasMore(others, sent) ? 'both' : 'here';
+    const copied = 'coins' in left ? left : count(createDefaultPlayerData().global);
+    if (!hasMore(mine, copied) || !hasMore(mine, others)) return 'there';
+    return hasMore(others, copied) ? 'both' : 'here';
   }
   const before = (own.settled?.at ?? 0) >= at ? saved : garden;
   if (!hasMore(mine, recall(before, others))) return 'there';
