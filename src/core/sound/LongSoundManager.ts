@@ -8,12 +8,15 @@ const FOLDERS: Record<string, string> = {
   ambience_night: 'static/sounds/ambience',
 };
 
-/** Where a song or an ambience lies. What plays longest also comes as ogg, which loops without a gap. */
-function fileOf(key: string, isIOS: boolean): string {
+/**
+ * Where a song or an ambience lies. What plays longest also comes as ogg, which loops without a gap, but which Apple's
+ * browsers can't read.
+ */
+function fileOf(key: string, isApple: boolean): string {
   const isLevelSong = key.startsWith('levelScene_');
   const folder = FOLDERS[key] ?? `dynamic/sounds/music${isLevelSong ? '/levelScene' : ''}`;
   const hasOgg = isLevelSong || folder.endsWith('ambience');
-  return `./assets/${folder}/${key}.${hasOgg && !isIOS ? 'ogg' : 'mp3'}`;
+  return `./assets/${folder}/${key}.${hasOgg && !isApple ? 'ogg' : 'mp3'}`;
 }
 
 /**
@@ -40,8 +43,10 @@ export abstract class LongSoundManager extends CustomSoundManager {
   }
 
   private async fetch(key: string): Promise<void> {
-    const answer = await fetch(fileAddress(fileOf(key, (this.game as Game).deviceType.isIOS())));
-    if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
+    const { deviceType, device } = this.game as Game;
+    const answer = await fetch(fileAddress(fileOf(key, deviceType.isIOS() || device.browser.safari)));
+    // Not "ok": an iPhone's app hands out its own sounds with a status of 0.
+    if (answer.status >= 400) throw new Error(`${answer.status} ${answer.statusText}`);
     const file = await answer.arrayBuffer();
     if (this.wanted !== key) return;
     const { context } = this.channel as Phaser.Sound.WebAudioSoundManager;

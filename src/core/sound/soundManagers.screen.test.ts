@@ -216,12 +216,16 @@ describe('songs and ambiences', () => {
 
   beforeEach(() => {
     vi.useRealTimers();
+    answers.clear();
     Object.assign(game, { deviceType: { isIOS: () => false } });
     vi.spyOn(channel.context, 'decodeAudioData').mockImplementation(async () =>
       channel.context.createBuffer(1, 4800, 4800),
     );
     vi.spyOn(globalThis, 'fetch').mockImplementation(
-      address => new Promise(resolve => answers.set(`${address}`, status => resolve(new Response('', { status })))),
+      address =>
+        new Promise(resolve =>
+          answers.set(`${address}`, status => resolve(status ? new Response('', { status }) : Response.error())),
+        ),
     );
   });
   afterEach(() => {
@@ -241,6 +245,17 @@ describe('songs and ambiences', () => {
       await vi.waitFor(() => expect(heard(music)).toEqual([song]), { timeout: 60_000 });
       expect(kept()).toEqual([song]);
     }
+  });
+
+  test.each([
+    ["an iPhone's app, which hands out its own without a status", true, false, 'mp3', 0],
+    ['Safari on a Mac, which reads no ogg', false, true, 'mp3', 200],
+  ])('songs are heard in %s', async (_, iOS, safari, kind, status) => {
+    Object.assign(game, { deviceType: { isIOS: () => iOS } });
+    vi.spyOn(game.device, 'browser', 'get').mockReturnValue({ ...game.device.browser, safari });
+    const isThere = new MusicManager(game, 1, channel).bring(LEVEL_SONG);
+    answer(`dynamic/sounds/music/levelScene/${LEVEL_SONG}.${kind}`, status);
+    expect(await isThere).toBe(true);
   });
 
   test('a song that comes too late is dropped, a missing one can be asked for again', async () => {
