@@ -28,20 +28,24 @@ export async function openBrowser(
   }
 }
 
-/** Ends when the player has closed it. */
+/**
+ * Ends when the player is back. Whoever comes by the game's own icon ends the page as well: Android says no word of that,
+ * but the game is taken up.
+ */
 async function showPage(url: string, onLoaded: () => void) {
-  let onClosed = () => {};
-  const isClosed = new Promise<void>(resolve => {
-    onClosed = resolve;
+  let comeBack = () => {};
+  const isBack = new Promise<void>(resolve => {
+    comeBack = resolve;
   });
   const listeners = [
     await Browser.addListener('browserPageLoaded', onLoaded),
-    await Browser.addListener('browserFinished', () => onClosed()),
+    await Browser.addListener('browserFinished', comeBack),
   ];
+  document.addEventListener('resume', comeBack);
   try {
-    await Browser.open({ url, toolbarColor: '#444e78' });
-    await isClosed;
+    await Promise.race([isBack, Browser.open({ url, toolbarColor: '#444e78' }).then(() => isBack)]);
   } finally {
+    document.removeEventListener('resume', comeBack);
     for (const listener of listeners) void listener.remove();
   }
 }
