@@ -25,7 +25,8 @@ export async function buildPage(input: string[], isReadable = false) {
 /** Builds pages as they are released and serves them, for tests and measurements. */
 export async function servePage(input: string[], { isReadable, ...options }: Options = {}) {
   const outDir = await buildPage(input, isReadable);
-  const server = await preview({ ...release, build: { outDir }, preview: { port: 0, ...options } });
+  const place = { host: '127.0.0.1', port: 0 }; // some machines look up "localhost" for seconds
+  const server = await preview({ ...release, build: { outDir }, preview: { ...place, ...options } });
   const close = async () => {
     await server.close();
     await rm(outDir, { recursive: true });

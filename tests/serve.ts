@@ -46,8 +46,12 @@ export async function startGameServer(content?: string) {
   const folders = { dataFolder, contentFolder };
   const facebook = await startFacebook(annasToken);
   const settings = { ...readSettings(process.env), ...folders, databaseUrl: undefined, ...facebook.settings };
-  const app = { VITE_FACEBOOK_APP_ID: settings.facebookAppId, VITE_FACEBOOK_CLIENT_TOKEN: 'public' };
-  Object.assign(process.env, app); // for the page that is built next: else nobody could sign in
+  const app = {
+    VITE_FACEBOOK_APP_ID: settings.facebookAppId,
+    VITE_FACEBOOK_CLIENT_TOKEN: 'public',
+    VITE_PRIVACY_POLICY_URL: 'https://game.example/privacy',
+  };
+  Object.assign(process.env, app); // for the page that is built next: else it had no buttons for them
   const { server } = await createGameServer(settings, facebook.places);
   const target = await server.listen({ port: 0, host: '127.0.0.1' });
   const { host } = new URL(settings.publicAddress);
