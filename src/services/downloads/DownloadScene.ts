@@ -61,19 +61,22 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
     this.showProgress(this.texts.loaderBar.connecting);
     if (this.fromBoot) {
       void this.animateIncoming({ element: this.loader });
-      this.askForPermissions();
+      void this.askForPermissions();
     } else await transition.out();
     const flow = new DownloadFlow(this.game, this, new LocalContent(this), this.fromBoot);
     if (await flow.run()) await this.changeState();
   }
 
-  /** A question that a player leaves unanswered must not hold up the start. */
-  private askForPermissions() {
+  /**
+   * One question after the other: iPhones drop the one about tracking while another is open, or has just been closed.
+   * Whoever leaves one unanswered isn't asked the next, but nothing else waits for it.
+   */
+  private async askForPermissions() {
     const { deviceType, notificationManager } = this.game;
     if (deviceType.isDesktop()) return;
     const logFailure = (what: string) => (reason: unknown) => console.log(TAG, `${what} failed`, reason);
-    notificationManager.requestNotificationPermission().catch(logFailure('requestNotificationPermission'));
-    this.askAboutTracking().catch(logFailure('iosAppTrackingTransparency'));
+    await this.askAboutTracking().catch(logFailure('iosAppTrackingTransparency'));
+    await notificationManager.requestNotificationPermission().catch(logFailure('requestNotificationPermission'));
   }
 
   /** Only for adverts, and after their form: that one would ask again whoever has just refused to be tracked. */
