@@ -52,11 +52,12 @@ test.each([
 });
 
 test.each([
-  ['Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36', 5, 'android'],
-  ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)', 5, 'ios'],
-  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 5, 'ios'],
-  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, 'desktop'],
-  ['Mozilla/5.0 (Windows NT 10.0; Win64; x64)', 10, 'desktop'],
-])('%s with %i touch points is %s', (userAgent, maxTouchPoints, name) => {
-  expect(new DeviceType(detectSystem({ userAgent, maxTouchPoints }, 'http://x/')).getDeviceString()).toBe(name);
+  ['Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36', 5, 'web', 'android'],
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)', 5, 'web', 'ios'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 5, 'web', 'ios'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, 'web', 'desktop'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, 'ios', 'ios'], // with the iPhone's app from the store
+  ['Mozilla/5.0 (Windows NT 10.0; Win64; x64)', 10, 'web', 'desktop'],
+])('%s with %i touch points and the game for %s is %s', (userAgent, maxTouchPoints, app, name) => {
+  expect(new DeviceType(detectSystem({ userAgent, maxTouchPoints }, 'http://x/', app)).getDeviceString()).toBe(name);
 });

@@ -1,3 +1,5 @@
+import { Capacitor } from '@capacitor/core';
+
 export interface SystemFacts {
   android: boolean;
   iOS: boolean;
@@ -37,8 +39,17 @@ export class DeviceType {
 
 type Browser = Pick<Navigator, 'userAgent' | 'maxTouchPoints'>;
 
-/** The system that the browser runs on, or the one named in the address, as in "/?device=android". */
-export function detectSystem({ userAgent, maxTouchPoints }: Browser, address: string): SystemFacts {
+const SYSTEMS = ['android', 'ios', 'desktop'];
+
+/**
+ * The system that the browser runs on, or the one named in the address, as in "/?device=android". An app knows for which
+ * it was made: Macs play the iPhone's, too, and its browser says that it is one.
+ */
+export function detectSystem(
+  { userAgent, maxTouchPoints }: Browser,
+  address: string,
+  app = Capacitor.getPlatform(),
+): SystemFacts {
   const chosen = new URL(address).searchParams.get('device');
   const isTablet = userAgent.includes('Macintosh') && maxTouchPoints > 2; // a new iPad says that it is a Mac
   const found = /android/i.test(userAgent)
@@ -46,6 +57,6 @@ export function detectSystem({ userAgent, maxTouchPoints }: Browser, address: st
     : /iPhone|iPad|iPod/.test(userAgent) || isTablet
       ? 'ios'
       : 'desktop';
-  const name = chosen === 'android' || chosen === 'ios' || chosen === 'desktop' ? chosen : found;
+  const name = [chosen, app, found].find(system => SYSTEMS.includes(system ?? ''));
   return { android: name === 'android', iOS: name === 'ios', desktop: name === 'desktop' };
 }
