@@ -221,6 +221,8 @@ export class Game extends Hub {
   /** Shows how a level tells of a goal that was reached. */
   createNotification?: () => void;
 
+  /** An advert's film covers the game. Only Android puts the game away meanwhile. */
+  private isUnderFilm = false;
   private readonly pausedScenes: Phaser.Scene[] = [];
 
   constructor(config: Phaser.Types.Core.GameConfig) {
@@ -296,6 +298,10 @@ export class Game extends Hub {
     const units = this.deviceType.isAndroid() ? admob_units_android : admob_units_ios;
     const mayAsk = () => this.isColdStarted; // later the form would cover a running level
     this.admob = new Admob(units, settings.testAds, this.deviceType.getDeviceString(), settings.adTestDevices, mayAsk);
+    this.admob.onPlaying = isPlaying => {
+      this.isUnderFilm = isPlaying;
+      this.muteSounds(isPlaying);
+    };
     this.admob.start().catch(error => console.log(this.TAG, 'Unable to start admob', error));
   }
 
@@ -354,8 +360,8 @@ export class Game extends Hub {
 
   _onResume() {
     void hideStatusBar();
-    this.muteSounds(false);
-    console.log(this.TAG, 'sound was unmuted');
+    this.muteSounds(this.isUnderFilm); // an iPhone comes back to the middle of it
+    if (!this.isUnderFilm) console.log(this.TAG, 'sound was unmuted');
     this.resetPointers();
     this.resumeScenes();
     for (const tracker of this.tracker.trackers) tracker.resumeAllSessions();

@@ -42,12 +42,16 @@ test.each([
   ['is refused by the phone', LOADS, FAILS, [], true, false],
   ['fails to load', FAILS, LOADS, ['Reward', 'Dismissed'], false, false],
 ])('a film that %s', async (_, load, show, events, isLoaded, isPaid) => {
-  const { rewarded } = await phone(load, show, events);
+  const admob = await phone(load, show, events);
+  const { rewarded } = admob;
+  const silences: boolean[] = [];
+  admob.onPlaying = isPlaying => silences.push(isPlaying);
   expect(await road(rewarded.isLoaded())).toBe(false);
   expect(await road(rewarded.load())).toBe(isLoaded);
   expect(await road(rewarded.isLoaded())).toBe(isLoaded);
   expect(await road(rewarded.show())).toBe(isPaid);
   expect(await road(rewarded.show())).toBe(false); // none is paid twice
+  expect(silences).toEqual(isLoaded ? [true, false] : []); // the game's song comes back in any case
 });
 
 test('a film that still plays pays nothing yet, and one that lay too long is loaded anew', async () => {

@@ -19,6 +19,8 @@ export class Admob {
   rewarded: RewardedAd = NO_AD;
   interstitial?: FullScreenAd;
   rewardedInterstitial?: FullScreenAd;
+  /** Told when a film begins, and when it's over. */
+  onPlaying = (_isPlaying: boolean) => {};
   private readonly adverts: FullScreenAd[] = [];
   private starting?: Promise<void>;
 
@@ -67,7 +69,7 @@ export class Admob {
 
   private create(kind: AdKind, id?: string) {
     if (!id) return undefined;
-    const advert = new FullScreenAd(this.plugin!, kind, id);
+    const advert = new FullScreenAd(this.plugin!, kind, id, isPlaying => this.onPlaying(isPlaying));
     this.adverts.push(advert);
     return advert;
   }

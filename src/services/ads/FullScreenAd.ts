@@ -49,6 +49,7 @@ export class FullScreenAd implements RewardedAd {
     private readonly plugin: AdMobPlugin,
     kind: AdKind,
     private readonly adId: string,
+    private readonly onPlaying: (isPlaying: boolean) => void,
   ) {
     console.log('[Admob] -', `Initializing ${kind} ad`);
     this.calls = KINDS[kind];
@@ -83,9 +84,10 @@ export class FullScreenAd implements RewardedAd {
     await this.isLoaded();
     this.loadedAt = Number.NEGATIVE_INFINITY;
     this.isWatched = this.calls.events === 'interstitialAd'; // which pays nothing
+    this.onPlaying(true);
     await new Promise<void>((resolve, reject) => {
       this.end = failure => (failure ? reject(new Error(failure)) : resolve());
       this.plugin[this.calls.show]({ adId: this.adId }).catch(reject);
-    });
+    }).finally(() => this.onPlaying(false));
   }
 }
