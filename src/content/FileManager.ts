@@ -92,6 +92,7 @@ export class FileManager {
       await this.files.write(entry.address, content);
     } catch (error) {
       console.log(this.TAG, 'Error writing to file:', entry.address, error);
+      await this.clear([entry.address]);
       return Promise.reject();
     }
     onProgress({ loaded: content.size, total: content.size });
@@ -106,14 +107,29 @@ export class FileManager {
   /** Writes nothing unless the whole archive is sound. */
   async unzip(archive: string, destination: string, onProgress: OnPercent = () => {}) {
     const { data } = await this.getFileData(archive);
-    const files = readArchive(new Uint8Array(data));
-    for (const [index, [name, content]] of files.entries()) {
-      await this.files.write(join(destination, name), new Blob([content as Uint8Array<ArrayBuffer>]));
-      onProgress(Math.floor(((index + 1) / files.length) * 100));
+    const files = new Map(
+      readArchive(new Uint8Array(data)).map(([name, content]) => [join(destination, name), content]),
+    );
+    const [first] = files.keys();
+    const isUpdate = await this.getFileEntry(first).catch(() => undefined);
+    let written = 0;
+    try {
+      for (const [address, content] of files) {
+        await this.files.write(address, new Blob([content as Uint8Array<ArrayBuffer>]));
+        onProgress(Math.floor((++written / files.size) * 100));
+      }
+    } catch (error) {
+      if (!isUpdate) await this.clear(files.keys()); // of an older copy most can still be used
+      throw error;
     }
   }
 
   // ---- clearing away ----
+
+  /** Android writes as much as a full phone takes, and leaves it there. */
+  private async clear(addresses: Iterable<string>) {
+    for (const address of addresses) await this.files.remove(address).catch(() => {});
+  }
 
   async removeFile(base: string, name: string) {
     const { address } = await this.getFile(base, name).catch(() => Promise.reject('Error getting file.'));

@@ -7,7 +7,7 @@ import { MemoryFiles } from '../../device/MemoryFiles';
 import { Downloader } from './Downloader';
 import { DownloadStatus } from './DownloadStatus';
 
-const ARCHIVE = zipSync({ 'chapter9/data.json': new Uint8Array(100) });
+const ARCHIVE = zipSync({ 'chapter9/data.json': new Uint8Array(100), 'chapter9/more.json': new Uint8Array(100) });
 
 let answer: (response: ServerResponse) => unknown;
 const server = createServer((_, response) => void answer(response)).listen(0, '127.0.0.1');
@@ -64,9 +64,30 @@ test('whoever leaves the app while a chapter is coming finds it there', async ()
   expect(await download({ patience: 300 })).toMatchObject({ status: DownloadStatus.UNZIP_SUCCESS });
 });
 
-test('a full disk is told apart, and an unknown version counts as the oldest', async () => {
+test('an unknown version counts as the oldest', async () => {
   answer = response => response.end(ARCHIVE);
-  expect(await download()).toMatchObject({ data_version: -1, files: ['chapters/chapter9/data.json'] });
-  const files = Object.assign(new MemoryFiles(), { write: () => Promise.reject(new Error('No space left')) });
-  expect(await download({ files })).toMatchObject({ status: DownloadStatus.SAVE_FAILED });
+  expect(await download()).toMatchObject({
+    data_version: -1,
+    files: ['data', 'more'].map(name => `chapters/chapter9/${name}.json`),
+  });
+});
+
+/** Like Android, it writes as far as there is room, and leaves that. */
+class FullPhone extends MemoryFiles {
+  constructor(private room: number) {
+    super();
+  }
+  override async write(path: string, data: Blob) {
+    await super.write(path, data.slice(0, this.room));
+    this.room -= data.size;
+    if (this.room < 0) throw new Error('No space left on device');
+  }
+}
+
+test.each([
+  ['the archive', ARCHIVE.length - 1, DownloadStatus.SAVE_FAILED],
+  ['what is in it', ARCHIVE.length + 150, DownloadStatus.UNZIP_FAILED],
+])('a phone without room for %s keeps no part of it', async (_, room, status) => {
+  answer = response => response.end(ARCHIVE);
+  expect(await download({ files: new FullPhone(room) })).toMatchObject({ status, files: [] });
 });
