@@ -7,15 +7,12 @@ import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { paint } from '../art/workshop/picture';
-import config from '../capacitor.config';
+import config, { hasAdverts } from '../capacitor.config';
 import { BUILD } from '../src/device/AppVersion';
 import reasons from './reasons.json';
 
 const { env } = process;
 const hasFacebook = config.plugins.SocialLogin.providers.facebook;
-/** As the game itself decides it. */
-const hasAdverts = (platform: 'ANDROID' | 'IOS') =>
-  env.VITE_TEST_ADS === 'true' || Boolean(env[`VITE_ADMOB_${platform}_REWARDED`]);
 
 const ANDROID = 'android/app/src/main';
 const IOS = 'ios/App';
@@ -177,12 +174,12 @@ function iosEntries() {
   const always = `
 	<key>UIRequiresFullScreen</key><true/>
 	<key>ITSAppUsesNonExemptEncryption</key><false/>
+	<key>CFBundleLocalizations</key><array>${languages.join('')}</array>${english.join('')}`;
+  const adverts = `
 	<key>GADApplicationIdentifier</key><string>${env.ADMOB_IOS_APP_ID || TEST_APPS.ios}</string>
 	<key>SKAdNetworkItems</key>
-	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>
-	<key>CFBundleLocalizations</key><array>${languages.join('')}</array>${english.join('')}`;
-  if (!hasFacebook) return always;
-  return `${always}
+	<array><dict><key>SKAdNetworkIdentifier</key><string>cstr6suwn9.skadnetwork</string></dict></array>`;
+  const facebook = `
 	<key>FacebookAppID</key><string>${app}</string>
 	<key>FacebookClientToken</key><string>${token}</string>
 	<key>FacebookDisplayName</key><string>Verdalune</string>
@@ -191,6 +188,7 @@ function iosEntries() {
 	<key>CFBundleURLTypes</key>
 	<array><dict><key>CFBundleURLSchemes</key><array><string>fb${app}</string></array></dict></array>
 	<key>LSApplicationQueriesSchemes</key><array><string>fbapi</string><string>fbauth2</string></array>`;
+  return always + (hasAdverts('IOS') ? adverts : '') + (hasFacebook ? facebook : '');
 }
 
 // ---- pictures ----
