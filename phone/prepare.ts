@@ -44,6 +44,17 @@ const ANDROID_ENTRIES = {
   'com.facebook.sdk.AdvertiserIDCollectionEnabled': 'false',
 };
 
+/**
+ * Reads those ids as soon as the app wakes. Where the phone had ended it meanwhile, the sign-in's own page comes first, and
+ * can't do without them. "replace", as the plug-in wants this to be removed.
+ */
+const FACEBOOK_START = `
+        <provider
+            android:name="com.facebook.internal.FacebookInitProvider"
+            android:authorities="\${applicationId}.FacebookInitProvider"
+            android:exported="false"
+            tools:node="replace" />`;
+
 /** The plug-in for reminders wants this right, and the store would ask what for: the game's may come a little late. */
 const EXACT_ALARMS = 'android.permission.SCHEDULE_EXACT_ALARM';
 
@@ -72,7 +83,9 @@ async function prepareAndroid() {
     const manifest = text
       .replace(/<application(?![^>]*appCategory)/, '$&\n        android:appCategory="game"')
       .replace(/<activity(?![^>]*screenOrientation)/, '$&\n            android:screenOrientation="sensorLandscape"')
-      .replace(/<manifest(?![^>]*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"');
+      .replace(/<manifest(?![^>]*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"')
+      .replace(/\s*<provider\s[^>]*FacebookInitProvider[^>]*>/, '')
+      .replace(/\s*<\/application>/, end => (hasFacebook ? FACEBOOK_START + end : end));
     return endWith(renounced(), '</manifest>', Object.entries(ANDROID_ENTRIES).reduce(addEntry, manifest));
   });
   await edit('android/app/build.gradle', text =>
