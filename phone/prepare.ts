@@ -90,8 +90,12 @@ async function prepareAndroid() {
   });
   await edit('android/app/build.gradle', text =>
     text
+      .replace(/applicationId .*/, `applicationId "${config.appId}"`)
       .replace(/versionCode .*/, `versionCode ${BUILD.build}`)
       .replace(/versionName .*/, `versionName "${BUILD.version}"`),
+  );
+  await edit(`${ANDROID}/res/values/strings.xml`, text =>
+    text.replace(/(?<="(?:package_name|custom_url_scheme)">)[^<]*/g, config.appId),
   );
   await addPluginToAndroid();
 }
@@ -134,7 +138,8 @@ async function prepareIos() {
     addFile(TEXTS, 'capacitor.config.json', addFile(PRIVACY, 'config.xml', text))
       .replace(/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${BUILD.version};`)
       .replace(/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${BUILD.build};`)
-      .replace(/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, `IPHONEOS_DEPLOYMENT_TARGET = ${OLDEST_IOS};`),
+      .replace(/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, `IPHONEOS_DEPLOYMENT_TARGET = ${OLDEST_IOS};`)
+      .replace(/PRODUCT_BUNDLE_IDENTIFIER = .*;/g, `PRODUCT_BUNDLE_IDENTIFIER = ${config.appId};`),
   );
   await edit(`${IOS}/App/Info.plist`, text =>
     endWith(
