@@ -167,11 +167,11 @@ export class DailyEndScene extends EndScene {
 
   /** Any of the day's levels; the place that the player has come to stays. */
   private play(slot: number) {
-    const { hub, loader, days, exits } = this;
+    const { hub, loader, days } = this;
     return hub.holdWhile('input', this, async () => {
       try {
         if (!days.isMissing(slot)) await loader.loadLevel(slot);
-        else if (!exits.shouldDownload() || !canFetchDaily(hub, slot)) throw new Error('its files are not to be had');
+        else if (!canFetchDaily(hub, slot)) throw new Error('its files are not to be had');
       } catch (error) {
         console.error(this.TAG, error);
         tellWhyNot(this.gui);
@@ -183,7 +183,7 @@ export class DailyEndScene extends EndScene {
 
   private leaveForLevel(slot: number) {
     const { hub, days } = this;
-    if (this.exits.shouldDownload()) days.openDownloadScene(slot);
+    if (days.isMissing(slot) || this.exits.shouldDownload()) days.openDownloadScene(slot);
     else hub.changeScene(SceneKey.DAILY_CHALLENGE, { slot });
     for (const other of [1, 2, 3, 4, 5]) if (other !== slot) days.unloadLevel(other);
   }

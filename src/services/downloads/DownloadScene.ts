@@ -106,8 +106,10 @@ export class DownloadScene extends LoadingScene implements DownloadScreen {
   /** With another device's progress the player looks around first; and the level may not have come. */
   private get leadsHome() {
     const { playerData, dailyChallengeManager, chapterManager } = this.game;
-    if (this.next === SceneKey.DAILY_CHALLENGE) return dailyChallengeManager.isMissing(this.slot);
-    return this.next === SceneKey.LEVEL_SCENE && (playerData.getGlobal() !== this.progress || chapterManager.isWaiting);
+    const isOfToday = this.next === SceneKey.DAILY_CHALLENGE;
+    if (!isOfToday && this.next !== SceneKey.LEVEL_SCENE) return false;
+    if (playerData.getGlobal() !== this.progress) return true;
+    return isOfToday ? dailyChallengeManager.isMissing(this.slot) : chapterManager.isWaiting;
   }
 
   private async openLevel() {

@@ -51,7 +51,7 @@ export function withoutFailed({ chapterManager, failedDownloads }: Game, queues:
   );
 }
 
-/** Until the next start nobody asks for it again. */
+/** Until the next start only a press that needs it asks for it again. */
 export function noteFailed({ failedDownloads }: Game, queues: DownloadQueues) {
   for (const kind of KINDS) failedDownloads[kind] = unique([...failedDownloads[kind], ...queues[kind]]);
 }
