@@ -9,7 +9,9 @@ import { unlessGone } from '../engine/unlessGone';
 import { AppleSignInButton } from '../services/accounts/AppleSignInButton';
 import { FacebookButton } from '../services/accounts/FacebookButton';
 import { Button } from '../ui/buttons/Button';
+import { VerdaText } from '../ui/texts/VerdaText';
 import { fetchAhead } from './fetchAhead';
+import { WAITING_WORDS } from './LoadingBar';
 import { LoadingScene } from './LoadingScene';
 import { MusicPlaylist } from './MusicPlaylist';
 import { runLoader } from './runLoader';
@@ -32,6 +34,7 @@ export class BootScene extends LoadingScene {
   play?: Button;
   appleButton?: AppleSignInButton;
   facebook_button?: FacebookButton;
+  private notice?: VerdaText;
 
   override init() {
     this.aspectRatio = this.scale.width / this.scale.height;
@@ -94,8 +97,18 @@ export class BootScene extends LoadingScene {
     for (const code of tablesFor(this.game.playerData.getGlobal()))
       this.load.json(code, `./assets/dynamic/json/localization/${code}.json`);
     const failed = await unlessGone(this, runLoader(this.load));
+    this.setNotice();
     if (failed.length) console.error(`${TAG}not loaded:`, YELLOW, failed);
     await this.onBootAssetsLoaded();
+  }
+
+  /** Where the buttons will stand: the bar's pictures are still to come. */
+  protected override setNotice(text = '') {
+    if (text && !this.notice) {
+      this.notice = new VerdaText(this, MIDDLE, SIGN_IN_Y, text, WAITING_WORDS);
+      this.scalingContainer.add(this.notice);
+    }
+    this.notice?.setText(text);
   }
 
   async onBootAssetsLoaded() {

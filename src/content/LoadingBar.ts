@@ -12,6 +12,9 @@ interface LoadingBarConfig {
   shouldAnimateThreeDots: boolean;
 }
 
+/** What is said while the player waits. */
+export const WAITING_WORDS = { ...TextStyles.VERSION, fontSize: '42px' };
+
 /** How far the loading has come, with a line of text below. */
 export class LoadingBar extends Phaser.GameObjects.Container {
   readonly image: FillBar;
@@ -23,7 +26,7 @@ export class LoadingBar extends Phaser.GameObjects.Container {
   constructor({ scene, x, y, width, shouldAnimateThreeDots }: LoadingBarConfig) {
     super(scene, x, y);
     this.image = new FillBar({ scene, x: 0, y: 0, width, hasBackground: true, shouldGlow: false });
-    this.line = new VerdaText(scene, 0, 64, '', { ...TextStyles.VERSION, fontSize: '42px' }).setOrigin(0.5);
+    this.line = new VerdaText(scene, 0, 64, '', WAITING_WORDS).setOrigin(0.5);
     this.add([this.image, this.line]);
     if (shouldAnimateThreeDots) this.timer = moveDots(scene, this.line, () => (this.notice ? '' : this.text));
   }

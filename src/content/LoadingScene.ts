@@ -1,5 +1,6 @@
 import Phaser from 'phaser';
 import { BaseScene, type BaseSceneConfig } from '../core/BaseScene';
+import { Localization } from '../core/Localization';
 import { toldId } from '../core/toldId';
 import { animate } from '../engine/animate';
 import { PATIENT } from '../engine/lostConnection';
@@ -68,6 +69,7 @@ export class LoadingScene extends BaseScene {
   /** Builds the screen. */
   init(withBar = true, withText = true) {
     this.game.hold('layer', this); // there is nothing yet to come back to
+    this.load.on(FILE_LOAD_RETRY, this.onRetry, this);
     this.highSky = addSky(this);
     this.createStars();
     this.scalingContainer = new ScalingContainer(this, 0, 0);
@@ -99,18 +101,23 @@ export class LoadingScene extends BaseScene {
       shouldAnimateThreeDots: this.shouldAnimateThreeDots,
     });
     this.scalingContainer.add(this.loader);
-    this.load.on(PROGRESS, this.onProgress, this).on(FILE_LOAD_RETRY, this.onRetry, this);
+    this.load.on(PROGRESS, this.onProgress, this);
   }
 
   /** Without a connection the player hears of it, until the game goes on by itself. */
   private onRetry({ loader }: Phaser.Loader.File, { target }: ProgressEvent<XMLHttpRequest>, times: number) {
     if (times < RETRIES_UNSEEN || target?.status) return; // a server that answers is there
-    this.loader?.setNotice(this.game.localization.system.connectToInternetToContinue);
+    const { system } = this.game.localization ?? new Localization(this); // at the start of what has come so far
+    this.setNotice(system.connectToInternetToContinue);
     loader.off(FILE_LOAD, this.onArrival, this).once(FILE_LOAD, this.onArrival, this);
   }
 
   private onArrival() {
-    this.loader?.setNotice();
+    this.setNotice();
+  }
+
+  protected setNotice(text?: string) {
+    this.loader?.setNotice(text);
   }
 
   onProgress(progress: number) {
@@ -121,7 +128,7 @@ export class LoadingScene extends BaseScene {
   createLoaderText() {}
 
   destroyLoaderBar() {
-    this.load.off(PROGRESS, this.onProgress, this).off(FILE_LOAD_RETRY, this.onRetry, this);
+    this.load.off(PROGRESS, this.onProgress, this);
     this.loader?.destroy();
     this.loader = undefined;
   }

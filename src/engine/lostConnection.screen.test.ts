@@ -17,21 +17,23 @@ afterEach(() => {
 });
 
 test.each([
-  ['is given up elsewhere', Phaser.Scene, 0, ['wanted']],
-  ['is waited for where the game needs it', NeededScene, 0, []],
-  ['is waited for there, too, when only a proxy answers', NeededScene, 502, []],
-  ['is given up there when the server answers', NeededScene, 200, ['wanted']],
-])('a file that cannot be had for a long time %s', async (_, Type, status, failed) => {
+  ['is given up elsewhere', Phaser.Scene, [0], ['wanted']],
+  ['is waited for where the game needs it', NeededScene, [0], []],
+  ['is waited for there, too, when only a proxy answers', NeededScene, [502], []],
+  ['is waited for there, too, when the connection comes and goes', NeededScene, [200, 0], []],
+  ['is given up there when the server answers', NeededScene, [200], ['wanted']],
+])('a file that cannot be had for a long time %s', async (_, Type, answers, failed) => {
   const { load, cache } = await stage(Type);
   cache.json.remove('wanted');
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    const status = answers[tries % answers.length];
     if (!status) throw new TypeError('Failed to fetch');
     return new Response(null, { status });
   });
   let tries = 0;
-  const isAway = () => tries < 20;
-  const isProxyThere = () => status === 502 && tries % 2 === 0; // which cuts off other requests
+  const isAway = () => tries < 50;
+  const isProxyThere = () => answers[0] === 502 && tries % 2 === 0; // which cuts off other requests
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, url) {
     tries += 1;
     open.call(this, method, isAway() && !isProxyThere() ? NOBODY : url, true);

@@ -15,8 +15,8 @@ const SILENCE = 15;
 const AWAY = [429, 502, 503, 504];
 const watches = new WeakMap<Loader, () => void>();
 
-/** For the loaders of a scene that the game can't do without: they wait two minutes for a connection that is lost. */
-export const PATIENT = { maxRetries: 30 };
+/** For the loaders of a scene that the game can't do without: they wait for a connection that is lost until it's back. */
+export const PATIENT = { maxRetries: Number.POSITIVE_INFINITY };
 
 /** The engine's loader, bent for bad connections. */
 Object.assign(Phaser.Loader.File.prototype, {
@@ -25,16 +25,18 @@ Object.assign(Phaser.Loader.File.prototype, {
     else onLoad.call(this, request, event);
   },
   onError(this: File, request: XMLHttpRequest, event: ProgressEvent) {
+    const { maxRetries } = this.loader;
     onError.call(this, request, event);
-    if (this.retryAttempts > USUAL_RETRIES) void hurry(this);
+    if (maxRetries > USUAL_RETRIES) void chooseRetries(this);
   },
 });
 
 /** What can't be had although the server answers is nothing to wait for. */
-async function hurry(file: File) {
+async function chooseRetries(file: File) {
   const question = fetch('.', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) });
   const answer = await question.catch(() => undefined);
-  if (answer && !AWAY.includes(answer.status)) file.retryAttempts = Math.min(file.retryAttempts, USUAL_RETRIES);
+  const isThere = answer && !AWAY.includes(answer.status);
+  file.retryAttempts = isThere ? Math.min(file.retryAttempts, USUAL_RETRIES) : PATIENT.maxRetries;
 }
 
 Object.assign(Phaser.Loader.LoaderPlugin.prototype, {
