@@ -1,4 +1,5 @@
 import type { DeviceInfo } from '../../device/DeviceInfo';
+import type { ResourceDefinitions } from '../economy/ResourceDefinitions';
 import { GameConstants } from '../GameConstants';
 import { LevelMode } from '../LevelMode';
 
@@ -12,16 +13,7 @@ const DAY = 1440 * MINUTE;
 const none = <T>(): T | null => null;
 const list = <T>(...items: T[]): T[] => items;
 
-export interface SavedResources {
-  coins: number;
-  water: number;
-  suns: number;
-  hints: number;
-  flash_hints: number;
-  auto_hints: number;
-  stars: number;
-  [name: string]: number;
-}
+export type SavedResources = Record<(typeof ResourceDefinitions)[number]['name'], number> & Record<string, number>;
 
 export interface Reward {
   /** Name of the resource. */
