@@ -11,6 +11,15 @@ const SAVE = {
   walkthrough: [{ id: 0, name: 'menuWalkthrough', isDone: true }],
 };
 
+/** Runs in the page. For which level the next suns are paid, as it is written with them: a moment later they are used. */
+const nextPayment = () =>
+  new Promise<number>(resolve => {
+    const { resourceManager, playerData } = globalThis.game;
+    resourceManager.on(resourceManager.events.SAVE_RESOURCE, ({ name }) => {
+      if (name === 'suns') resolve(playerData.getGlobal().usedSunsForLevel);
+    });
+  });
+
 test('a lost level begins anew; won ones pay once, fill the chest and water the flower', async ({ player }) => {
   const { page } = await player.openValley(SAVE);
   await player.toLevel(LevelMode.NORMAL, 2);
@@ -22,10 +31,8 @@ test('a lost level begins anew; won ones pay once, fill the chest and water the 
   await player.findAll(LevelMode.NORMAL, 2);
   expect((await run()).found).toBe(2);
   await page.evaluate(() => (globalThis.game.scene.getScene('Gui') as GuiScene).timer!.updateTime(-1000));
-  await Promise.all([
-    page.waitForFunction(() => globalThis.game.playerData.getGlobal().usedSunsForLevel === 10), // for a moment: cut off now, it is paid
-    player.press('Replay'),
-  ]);
+  const [paidLevel] = await Promise.all([page.evaluate(nextPayment), player.press('Replay')]);
+  expect(paidLevel).toBe(10); // cut off now, it is paid
   await player.levelIsOpen();
   expect(await run()).toEqual({ found: 0, combos: [] });
 
@@ -79,17 +86,22 @@ test('an advert gives a lost level more time; what was found stays found, and a 
     const { popup_end_of_scene: end } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
     return !end?.scene;
   });
-  await page.touchscreen.tap(400, 100); // the level was hidden until then
-  await page.waitForFunction(() => {
+  const isHintSeen = () => {
     const { hiddenScene } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;
     return hiddenScene.stagedItems.some(({ isGlowing }) => isGlowing);
-  });
+  };
   const isGoingOn = () => {
     const { isFree, scene } = globalThis.game;
     const { timer } = scene.getScene('Gui') as GuiScene;
     return isFree && !timer!.isPaused && timer!.seconds;
   };
-  expect(await (await page.waitForFunction(isGoingOn)).jsonValue()).toBeGreaterThan(25);
+  const [seconds] = await Promise.all([
+    page.waitForFunction(isGoingOn),
+    page.waitForFunction(isHintSeen), // for a moment only
+    page.touchscreen.tap(400, 100), // the level was hidden until then
+  ]);
+  expect(await seconds.jsonValue()).toBeGreaterThan(25);
+  await page.evaluate(() => void globalThis.game.hold('clock', globalThis.game)); // on a busy machine they are soon over
   await player.findAll();
   const result = await page.evaluate(() => {
     const { hiddenService, levelCompleted } = globalThis.game.scene.getScene('levelScene') as HiddenObjectScene;

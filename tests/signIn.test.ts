@@ -51,10 +51,9 @@ test('one garden follows its player: to a second device that joins in the middle
   await tablet.tap(({ display }) => display?.settings);
   await signIn(tablet);
   await press(tablet, 'Choose'); // the server's comes first
-  await Promise.all([
-    tablet.page.waitForFunction(() => !globalThis.game.scene.getScene('mainMenu')), // until it opens anew
-    tablet.confirm(),
-  ]);
+  const valley = await tablet.page.evaluateHandle(() => globalThis.game.scene.getScene('mainMenu'));
+  await tablet.confirm();
+  await tablet.page.waitForFunction(before => globalThis.game.scene.getScene('mainMenu') !== before, valley); // it opens anew
   await tablet.isHome();
   expect(await level(tablet)).toBe(3);
 
