@@ -25,6 +25,7 @@ test('after an update each page, new or still open, gets the code and the files 
   expect(last.code).toBe(twin.code);
   await write('main.js', 'console.log("new")');
   const next = await release('"new"', 3000);
+  expect(await release('"new"', 4000)).toEqual(next); // drawn by another server, or built again, which takes nobody's files
 
   const { baseURL, stop } = await startServer({ gameFolder: join(folder, 'dist') });
   const ask = async (file: string) => {

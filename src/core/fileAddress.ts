@@ -1,5 +1,5 @@
 declare global {
-  /** When each file below `assets/` was made. The release's page says it. */
+  /** Of each file below `assets/`: as long as it holds the same, its time stays. The release's page says them. */
   var FILE_TIMES: Partial<Record<string, string>> | undefined;
 }
 
