@@ -104,7 +104,7 @@ const musicRoom: Place = {
       `<path d="${rug(0.96, 1.62, 700)}" fill="#B4485A" stroke="#7A2A3C" stroke-width="3"/><path d="${rug(1, 1.56, 640)}" fill="none" stroke="#FDC544" stroke-width="7"/><path d="${rug(1.06, 1.46, 540)}" fill="#C9606A" opacity=".8"/>`,
     ),
     thing('fireplace', 262, 850, { scale: 0.86, a: 'cream' }),
-    surface('table', 90, 500, 350, { depth: 8, scale: [0.9, 0.9] }),
+    surface('table', 60, 422, 400, { depth: 8, scale: [0.9, 0.9] }),
     surface('wall', 250, 130, 300, { depth: 230 }),
     shelves(room, [700, 0, 1.38], [480, 800, 0.2], 4, { material: 'oak', inside: 'brown' }),
     room.ledge('shelf', 710, 816, [1.38, 1.58], 460, { room: 160 }),
