@@ -1,4 +1,4 @@
-import type { Layer } from './canvas';
+import { type Layer, soften } from './canvas';
 import type { Season } from './place';
 
 type Colour = [number, number, number];
@@ -74,26 +74,31 @@ const SNOW_SHADE: Colour = [176, 196, 232];
 
 /** Snow lies on whatever looks up to the sky. */
 export function snowOn({ x, width, height, data }: Layer, thickness: number): void {
-  const isBody = (column: number, row: number) => row >= 0 && data[(row * width + column) * 4 + 3]! > 200;
-  const edges = Array.from({ length: width }, (_, column) => {
-    const tops: number[] = [];
-    for (let row = 1; row < height; row++) if (isBody(column, row) && !isBody(column, row - 1)) tops.push(row);
-    return tops;
-  });
-  for (let column = 3; column < width - 3; column++) {
-    for (const top of edges[column]!) {
-      const near = (other: number) => Math.min(40, ...edges[other]!.map(row => Math.abs(row - top)));
-      const steep = near(column - 3) + near(column + 3);
-      const wave = 0.75 + 0.3 * Math.sin((x + column) / 13) + 0.2 * Math.sin((x + column) / 5.3);
-      const deep = (thickness * wave) / (1 + (steep / 7) ** 2);
-      if (deep < 2) continue;
-      for (let down = 0; down < deep + 1 && isBody(column, top + down); down++) {
-        const i = ((top + down) * width + column) * 4;
-        const share = Math.min(1, deep + 1 - down);
-        const shaded = ramp(0.45, 1, down / deep);
+  const shape = Float32Array.from({ length: width * height }, (_, i) => data[i * 4 + 3]! / 255);
+  const isBody = (i: number) => shape[i]! > 0.78;
+  // Slanting edges are stairs of pixels: only the softened shape knows how steep they are.
+  const soft = soften(soften(shape, width, height, 4), width, height, 4);
+  const level = (i: number) => {
+    const [across, down] = [soft[i + 1]! - soft[i - 1]!, soft[i + width]! - soft[i - width]!];
+    return ramp(0.35, 1, down / Math.hypot(across, down));
+  };
+  for (let column = 1; column < width - 1; column++) {
+    const wave = 0.75 + 0.3 * Math.sin((x + column) / 13) + 0.2 * Math.sin((x + column) / 5.3);
+    for (let top = column + 2 * width; top < shape.length; top += width) {
+      if (!isBody(top) || isBody(top - width)) continue;
+      // The soft pixel above belongs to the body, or a dark seam stays. A crack in it is no edge.
+      const start = top - width;
+      if (soft[start]! > 0.8) continue;
+      let body = shape[start]!;
+      for (let i = top; isBody(i) && body < 2 * thickness; i += width) body += shape[i]!;
+      // What is thin, like a rope, still shows below its snow.
+      const deep = Math.min(thickness * wave * level(start), body * 0.6);
+      for (let i = start, left = deep; left > 0; left -= shape[i]!, i += width) {
+        const share = Math.min(1, left / shape[i]!);
+        const shaded = ramp(0.45, 1, 1 - left / deep);
         for (let c = 0; c < 3; c++) {
           const snow = SNOW[c]! + (SNOW_SHADE[c]! - SNOW[c]!) * shaded;
-          data[i + c] = data[i + c]! + (snow - data[i + c]!) * share;
+          data[i * 4 + c] = data[i * 4 + c]! + (snow - data[i * 4 + c]!) * share;
         }
       }
     }
