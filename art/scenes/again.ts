@@ -1,4 +1,4 @@
-import type { Material } from '../workshop/style';
+import { type Material, materials } from '../workshop/style';
 import { isArt, isFixed, isSurface } from './layout';
 import type { Art, Element, Elements, Fixed, Light, Place, Season, Surface } from './place';
 
@@ -73,11 +73,15 @@ const cleared = (surface: Surface, tags: string[]): Surface => {
   return { ...surface, tags, fill: isLow ? 0.4 * surface.fill : surface.fill };
 };
 
-/** The materials of an art, named as in `url(#teal-v)`. */
+/** The materials of an art, named as in `url(#teal-v)`, and the line that is drawn round one in its dark colour. */
 const dyed = (art: Art, dyes: Partial<Record<string, Material>>): Art => ({
   ...art,
-  art: art.art.replace(/url\(#([a-z]+\d?)((?:-[vo])?)\)/g, (as, material: string, way: string) =>
-    dyes[material] ? `url(#${dyes[material]}${way})` : as,
+  art: art.art.replace(
+    /url\(#([a-z]+\d?)((?:-[vo])?)\)(" stroke="#\w{6})?/g,
+    (as, material: string, way: string, line = '') => {
+      const dye = dyes[material];
+      return dye ? `url(#${dye}${way})${line && `" stroke="${materials[dye][2]}`}` : as;
+    },
   ),
 });
 
