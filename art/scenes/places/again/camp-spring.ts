@@ -16,6 +16,7 @@ export default again(camp, {
     thing('gnome-fishing', 1020, 930, { on: 'ground' }),
     thing('flamingo', 620, 980, { on: 'ground', scale: 0.95 }),
     thing('rabbit-gardener', 1500, 1010, { on: 'ground' }),
+    thing('bush-berries', 1500, 1060, { on: 'ground' }),
   ],
   tags: ['forest', 'garden', 'beach'],
   colours: ['rose', 'teal', 'gold', 'white'],

@@ -13,7 +13,6 @@ export default again(museum, {
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.25 }),
     thing('armour-house', 420, 960, { scale: 0.75 }),
-    thing('kitten-bandage', 860, 1000),
     thing('moth-lamp', 1180, 970),
     thing('elephant-ballet', 1560, 1030, { scale: 0.68 }),
   ],
