@@ -12,7 +12,7 @@ export default again(beach, {
   name: 'Beach in the evening',
   light: evening([1330, 392]),
   sky: newSky('#9A8CDC', '#FFB0A0', '#FFE4B0', 0.85) + island,
-  gone: ['row-boat', 'sandcastle', 'deck-chair', 'net-rack'],
+  gone: ['row-boat', 'sandcastle', 'deck-chair', 'net-rack', 'haze'],
   guests: [
     surface('ground', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
     thing('chair-afloat', 620, 950, { on: 'ground' }),

@@ -12,7 +12,7 @@ export default again(rooftops, {
   gone: ['dragon-awake', 'dandelion-chute', 'moon-gardener'],
   guests: [
     surface('floor', 60, 900, 1920, { depth: 40, scale: [0.85, 0.85], fill: 0.2 }),
-    thing('reindeer-lights', 560, 980, { scale: 0.8 }),
+    thing('reindeer-lights', 560, 999, { scale: 0.8 }),
     thing('sledge', 1040, 1000, { scale: 0.95 }),
     thing('cat-conductor', 1520, 1010),
   ],
