@@ -9,11 +9,14 @@ interface Device {
   /** Before the step that is read now. */
   before?: Entry;
   earned: Amounts;
+  /** Its save was lost, and the server hasn't heard of it since. */
+  isSetBack?: boolean;
 }
 
 /**
  * Reads what all devices of a player have noted. Whatever was earned on one of them stays in the garden that they share,
- * unless the player has given it up for another one; and nobody is asked who has earned nothing on one of the sides.
+ * unless the player has given it up for another one; and nobody is asked who has earned nothing on one of the sides. Only
+ * what was played after a save was lost may give way to a garden that has more of everything.
  */
 export class Books {
   areWrong = false;
@@ -43,12 +46,14 @@ export class Books {
   }
 
   /** Gives back what is wrong. A note about another device's garden waits until that one's notes have been read, too. */
-  read(name: string, notes: readonly Note[]): string[] {
+  read(name: string, notes: readonly Note[], isOnline: boolean): string[] {
     this.hasEarned = false;
     if (!this.devices.some(device => device.name === name)) this.devices.push({ name, unread: [], earned: {} });
-    this.devices.find(device => device.name === name)!.unread.push(...notes);
+    const reader = this.devices.find(device => device.name === name)!;
+    reader.unread.push(...notes);
     const faults: string[] = [];
     for (let device = this.findReadable(); device; device = this.findReadable()) faults.push(...this.readNext(device));
+    if (isOnline && !reader.unread.length) reader.isSetBack = false;
     if (faults.length) this.areWrong = true;
     return faults;
   }
@@ -64,6 +69,7 @@ export class Books {
     if (note && 'cards' in note) return this.readAnswer(note);
     if (note) return this.readEntry(device, note);
     device.last = undefined;
+    device.isSetBack = true;
     return [];
   }
 
@@ -71,7 +77,8 @@ export class Books {
     const { last, unread, name } = device;
     const before = this.entries.get(entry.follows ?? '');
     const isOther = last && last !== before;
-    const lost = isOther ? tell(this.findLoss(last, before)) : '';
+    const mayGiveWay = device.isSetBack && last && before && !tell(findMore(last, before));
+    const lost = isOther && !mayGiveWay ? tell(this.findLoss(last, before)) : '';
     if (isOther || !entry.isSameStep) device.before = before;
     device.last = entry;
     this.entries.set(entry.number, entry);

@@ -31,7 +31,7 @@ const fileClock = () => clock().replaceAll(':', '.');
 
 /** A random player's time with the game on one device, and a record of all that was wrong with it. */
 export class Ordeal {
-  readonly counts = { actions: 0, won: 0, lost: 0, 'put away': 0, killed: 0, reloaded: 0, faults: 0 };
+  readonly counts = { actions: 0, won: 0, lost: 0, 'put away': 0, killed: 0, reloaded: 0, 'save lost': 0, faults: 0 };
   /** How often each screen was seen. */
   readonly screens: Record<string, number> = {};
   private device!: BrowserContext;
@@ -47,6 +47,7 @@ export class Ordeal {
   private weighsAt = 0;
   private firstFiles?: readonly string[];
   private tellsAt = 0;
+  private backup?: string;
 
   constructor(
     private readonly browser: Browser,
@@ -173,7 +174,7 @@ export class Ordeal {
 
   private async audit(view: View) {
     const { name, books } = this.plan;
-    const faults = books.read(name, JSON.parse(view.books ?? '[]'));
+    const faults = books.read(name, JSON.parse(view.books ?? '[]'), view.isOnline);
     if (!view.isSaved) faults.push('more is shown than saved, or less');
     if (this.isArriving && view.scenes.includes('mainMenu')) {
       this.isArriving = false;
@@ -208,17 +209,23 @@ export class Ordeal {
   private async cutOff({ place, scenes }: View) {
     await wait(Math.random() * 1500);
     const chance = Math.random();
-    const way = chance < 0.6 ? 'put away' : chance < 0.9 ? 'killed' : 'reloaded';
+    const way =
+      chance < 0.6 ? 'put away' : chance < 0.85 ? 'killed' : chance < 0.95 || !this.backup ? 'reloaded' : 'save lost';
     this.counts[way]++;
     await this.log(`${way} at ${place} in ${scenes}, after ${this.fingers.actions.at(-1)}`);
     if (way === 'put away') await this.putAway();
-    else await (way === 'killed' ? this.kill() : this.reload());
+    else if (way === 'reloaded') await this.reload();
+    else {
+      if (way === 'save lost') await this.page.evaluate(inPage.loseSave, Math.random() < 0.7 ? this.backup : undefined);
+      await this.kill();
+    }
   }
 
   /** Another device may be taken up meanwhile. The phone may end a game that has been away for long. */
   private async putAway() {
     this.plan.road.isAway = true;
     await this.page.evaluate(inPage.putAway);
+    if (!this.backup || Math.random() < 0.2) this.backup = await this.page.evaluate(inPage.backUp);
     await wait(Math.random() ** 2 * MINUTE);
     this.plan.road.isAway = false;
     if (Math.random() < 0.2) return this.kill();

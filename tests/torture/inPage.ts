@@ -63,6 +63,21 @@ export const putAway = () => void document.dispatchEvent(new Event('pause'));
 
 export const takeUp = () => void document.dispatchEvent(new Event('resume'));
 
+/** The save as the phone keeps it elsewhere. */
+export function backUp() {
+  const save = JSON.parse(localStorage.getItem('qbun-thistlecove-player')!);
+  save.data.global.entry = localStorage.getItem('last-entry');
+  return JSON.stringify(save);
+}
+
+/** Perhaps the phone brings back an old one. The game notices nothing: it has to be ended at once. */
+export function loseSave(backup?: string) {
+  globalThis.noteInBooks(null);
+  for (const name of ['qbun-thistlecove-player', 'last-entry']) localStorage.removeItem(name);
+  if (backup) localStorage.setItem('qbun-thistlecove-player', backup);
+  Storage.prototype.setItem = () => {};
+}
+
 /** Both would load the page anew. */
 export function forbidReloads() {
   Object.assign(globalThis.game, { changeLanguage() {}, async clearData() {} });

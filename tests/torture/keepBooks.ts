@@ -31,7 +31,7 @@ export interface Answer {
   isAlwaysAsked: boolean;
 }
 
-/** Null: the player has deleted everything. */
+/** Null: all is gone. The player has deleted it, or the phone has lost it. */
 export type Note = Entry | Answer | null;
 
 declare global {

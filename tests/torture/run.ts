@@ -1,9 +1,10 @@
 /**
  * Random players for so many minutes: `npm run torture -- 60`. One has a garden on two devices, which are put away and
- * taken up again; their pages end at any moment, what they say to the server gets lost, and it dies, too. The books must
- * be right all the same: a fault in them ends the run. The other player goes on without a break, and the page must not grow
- * heavier. Now and then all lose the graphics memory. What went wrong is pictured in `torture/`. With "shared" or "steady"
- * behind, only one of them plays; with "postgres", too, each device has a server of its own, and these share a database.
+ * taken up again; their pages end at any moment, now and then with their saves, of which old ones may come back; what they
+ * say to the server gets lost, and it dies, too. The books must be right all the same: a fault in them ends the run. The
+ * other player goes on without a break, and the page must not grow heavier. Now and then all lose the graphics memory. What
+ * went wrong is pictured in `torture/`. With "shared" or "steady" behind, only one of them plays; with "postgres", too, each
+ * device has a server of its own, and these share a database.
  */
 import { cp, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -11,6 +12,8 @@ import { join } from 'node:path';
 import { chromium } from 'playwright';
 import { chromiumOptions } from '../../scripts/chromium.mjs';
 import { servePage } from '../../scripts/servePage';
+import { createDefaultPlayerData } from '../../src/core/save/defaultSave';
+import { numberSave } from '../../src/services/api/sharedGarden';
 import { Books } from './Books';
 import { Ordeal } from './Ordeal';
 import { Road } from './Road';
@@ -37,6 +40,13 @@ async function writeStory() {
   return content;
 }
 
+/** A game that begins with it takes nothing of it for earned. */
+function beginWith(save: object) {
+  const { global } = createDefaultPlayerData('en');
+  numberSave(Object.assign(global, save));
+  return { ...save, settled: global.settled };
+}
+
 process.loadEnvFile('.env.local');
 Object.assign(process.env, { VITE_FACEBOOK_APP_ID: 'torture', VITE_FACEBOOK_CLIENT_TOKEN: 'torture' }); // else nobody could sign in
 await rm(folder, { recursive: true, force: true });
@@ -50,7 +60,8 @@ const browser = await chromium.launch({ ...(await chromiumOptions()), handleSIGI
 const walkthrough = [0, 1, 2, 4, 5, 6, 7].map(id => ({ id, name: `lesson ${id}`, isDone: true }));
 const garden = { unlocked_elements: { seeGarden: true }, firstGardenVisit: false, current_flower_id: 4 };
 const knowsGame = { walkthrough, lastTimeSurpriseCollected: 0, ...garden };
-const young = { ...knowsGame, global_level: 24, current_chapter: 6, current_level: 3, currentChapterLevels: 5 };
+const place = { global_level: 24, current_chapter: 6, current_level: 3, currentChapterLevels: 5 };
+const young = beginWith({ ...knowsGame, ...place });
 const old = { ...knowsGame, global_level: 84, current_chapter: 15, current_level: 1, currentChapterLevels: 7 };
 const shared = new Books();
 const plans = [
