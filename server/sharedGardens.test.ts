@@ -340,6 +340,7 @@ describe.each(['SQLite', 'PostgreSQL'])(
       await phone.save();
       phone = turnOn('phone', backup);
       phone.earn(...then);
+      await phone.save().catch(() => {}); // it's put away before there is a connection
       await expectOneGarden(coins, questions);
     });
 

@@ -420,7 +420,7 @@ export class Game extends Hub {
     if (this.dataWasDeleted || this.playerData.isOvertaken()) return;
     const global = this.playerData.getGlobal();
     if (!this.api?.isReady()) global.forceSync = true;
-    this.api?.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
+    else this.api.save(global, global.current_chapter, global.current_level, 0).catch(() => {}); // it has said so itself
   }
 
   /** Tells developers what broke, where the game itself goes on. */

@@ -210,7 +210,7 @@ export class Ordeal {
     await wait(Math.random() * 1500);
     const chance = Math.random();
     const way =
-      chance < 0.6 ? 'put away' : chance < 0.85 ? 'killed' : chance < 0.95 || !this.backup ? 'reloaded' : 'save lost';
+      chance < 0.6 ? 'put away' : chance < 0.8 ? 'killed' : chance < 0.9 || !this.backup ? 'reloaded' : 'save lost';
     this.counts[way]++;
     await this.log(`${way} at ${place} in ${scenes}, after ${this.fingers.actions.at(-1)}`);
     if (way === 'put away') await this.putAway();
@@ -225,7 +225,7 @@ export class Ordeal {
   private async putAway() {
     this.plan.road.isAway = true;
     await this.page.evaluate(inPage.putAway);
-    if (!this.backup || Math.random() < 0.2) this.backup = await this.page.evaluate(inPage.backUp);
+    if (!this.backup || Math.random() < 0.2) this.backup = (await this.page.evaluate(inPage.backUp)) ?? this.backup;
     await wait(Math.random() ** 2 * MINUTE);
     this.plan.road.isAway = false;
     if (Math.random() < 0.2) return this.kill();

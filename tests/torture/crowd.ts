@@ -101,7 +101,7 @@ class Person {
 
   private async putAway(i: number, device: PlayedDevice) {
     void this.save(device);
-    if (Math.random() < 0.2) this.backups[i] = structuredClone(device.global);
+    if (device.api.isReady() && Math.random() < 0.2) this.backups[i] = structuredClone(device.global);
     await wait(Math.random() * 5 * TIMEOUT);
     if (await device.api.isOutdated(device.game.playerData).catch(() => false)) await this.settle(i, device);
   }

@@ -63,8 +63,9 @@ export const putAway = () => void document.dispatchEvent(new Event('pause'));
 
 export const takeUp = () => void document.dispatchEvent(new Event('resume'));
 
-/** The save as the phone keeps it elsewhere. */
+/** The save as the phone keeps it elsewhere, when it has a connection. */
 export function backUp() {
+  if (!globalThis.game.api?.isReady()) return undefined;
   const save = JSON.parse(localStorage.getItem('qbun-thistlecove-player')!);
   save.data.global.entry = localStorage.getItem('last-entry');
   return JSON.stringify(save);

@@ -201,7 +201,6 @@ export class RestApi {
 
   async save(game_state: GlobalSave, chapter: number, level: number, percent: number) {
     if (!this.initialized) {
-      this.number(game_state);
       console.log(this.TAG, 'Initial operations were not complete, cannot save to database');
       throw 'Not initialized.';
     }
@@ -226,7 +225,8 @@ export class RestApi {
 
   /** Of uploads that run side by side nobody knows which one the server stored last. */
   private async upload(game_state: GlobalSave, send: () => Promise<unknown>, what: string) {
-    this.number(game_state);
+    numberSave(game_state);
+    this.keep();
     const text = JSON.stringify(game_state);
     this.serverGameState = undefined;
     const number = ++this.uploadsStarted;
@@ -242,11 +242,6 @@ export class RestApi {
     } finally {
       this.uploadsRunning--;
     }
-  }
-
-  private number(game_state: GlobalSave) {
-    numberSave(game_state);
-    this.keep();
   }
 
   private noteRefusal(reason: unknown) {

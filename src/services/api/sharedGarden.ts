@@ -42,25 +42,25 @@ const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in 
  * player has chosen it instead.
  */
 export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: Stored, isChosen = false) {
-  const { chosen = 0, saves = 0, left = {} } = garden.settled ?? {};
-  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, left };
+  const { chosen = 0, saves = 0, sent = {} } = garden.settled ?? {};
+  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, sent };
   return garden;
 }
 
 /**
- * Numbers a save for the server. By the clock: a game that was ended with one on its way may not know how many there were.
- * The player may leave the game now, and a backup is made of what is here.
+ * Numbers a save that goes to the server. By the clock: a game that was ended with one on its way may not know how many
+ * there were.
  */
 export function numberSave(garden: GlobalSave) {
   const { settled } = garden;
   settled.saves = Math.max(settled.saves + 1, Date.now());
-  settled.left = count(garden);
+  settled.sent = count(garden);
 }
 
 /** This device has sent a later one: its save was lost, or an old backup has come back. */
 export function isOldCopy({ settled }: GlobalSave, own: Partial<GlobalSave>) {
-  const { at = 0, saves = 0, left } = own.settled ?? {};
-  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(left)); // older games forgot the last number
+  const { at = 0, saves = 0, sent } = own.settled ?? {};
+  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(sent)); // older games forgot the last number
 }
 
 /** This one comes from the other, or is the same: there is nothing to choose. */
@@ -76,10 +76,10 @@ export function comesFrom(garden: GlobalSave, other: GlobalSave) {
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others, saved] = [count(here), count(there), count(own)];
-  const { at, garden, left } = here.settled;
+  const { at, garden, sent } = here.settled;
   if (comesFrom(there, here)) return 'there';
   if (isOldCopy(here, own)) {
-    const copied = 'coins' in left ? left : count(createDefaultPlayerData().global);
+    const copied = 'coins' in sent ? sent : count(createDefaultPlayerData().global);
     if (!hasMore(mine, copied) || !hasMore(mine, others)) return 'there';
     return hasMore(others, copied) ? 'both' : 'here';
   }
