@@ -99,13 +99,15 @@ export class Books {
 
   private readAnswer({ chosen, other, cards, isAlwaysAsked }: Answer): string[] {
     const [taken, left] = [chosen, other].map(number => this.entries.get(number ?? ''));
-    const line = this.lineOf(taken);
-    const gain = taken && tell(this.findGain(taken, this.lineOf(left)));
+    const [line, otherLine] = [taken, left].map(garden => this.lineOf(garden)) as [Set<string>, Set<string>];
+    const gain = taken && tell(this.findGain(taken, otherLine));
     const loss = left && tell(this.findGain(left, line));
-    for (const number of this.lineOf(left)) if (!line.has(number)) this.givenUp.add(number);
+    const isReopened = [...line, ...otherLine].some(number => this.givenUp.has(number)); // for an older one without any gain
+    for (const number of otherLine) if (!line.has(number)) this.givenUp.add(number);
+    for (const number of line) this.givenUp.delete(number);
     const question = `${cards.join(' or ')}: the first, with ${gain || 'nothing'}, not ${loss || 'nothing'}`;
     this.questions.push(question);
-    return isAlwaysAsked || (gain && loss) ? [] : [`asked without need: ${question}`];
+    return isAlwaysAsked || isReopened || (gain && loss) ? [] : [`asked without need: ${question}`];
   }
 
   /** By a device that goes on with another garden. */

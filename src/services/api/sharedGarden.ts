@@ -43,7 +43,8 @@ const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in 
  */
 export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: Stored, isChosen = false) {
   const { chosen = 0, saves = 0, sent = {} } = garden.settled ?? {};
-  garden.settled = { at, chosen: isChosen ? at : chosen, garden: count(game_state), saves, sent };
+  const last = Math.max(chosen, game_state.settled?.chosen ?? 0); // it takes the place of what was chosen
+  garden.settled = { at, chosen: isChosen ? at : last, garden: count(game_state), saves, sent };
   return garden;
 }
 
@@ -81,7 +82,8 @@ export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<G
   if (isOldCopy(here, own)) {
     const copied = 'coins' in sent ? sent : count(createDefaultPlayerData().global);
     if (!hasMore(mine, copied) || !hasMore(mine, others)) return 'there';
-    return hasMore(others, copied) ? 'both' : 'here';
+    const isAsCopied = isSame({ ...others, choice: 0 }, { ...copied, choice: 0 }); // perhaps it was chosen since
+    return isAsCopied || !hasMore(others, copied) ? 'here' : 'both';
   }
   const before = (own.settled?.at ?? 0) >= at ? saved : garden;
   if (!hasMore(mine, recall(before, others))) return 'there';
