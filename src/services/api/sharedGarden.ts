@@ -34,6 +34,9 @@ function count(garden: Partial<GlobalSave>): Belongings {
 const hasMore = (garden: Belongings, other: Belongings) =>
   Object.entries(garden).some(([name, amount]) => amount > (other[name] ?? 0));
 const isSame = (garden: Belongings, other: Belongings) => !hasMore(garden, other) && !hasMore(other, garden);
+/** That it was chosen meanwhile is no news where all is as it was. */
+const hasGrown = (garden: Belongings, before: Belongings) =>
+  hasMore(garden, before) && !isSame({ ...garden, choice: 0 }, { ...before, choice: 0 });
 /** Older servers have kept nothing of what was there, and older games haven't counted all: then it's as much as now. */
 const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in before ? { ...now, ...before } : now);
 
@@ -82,11 +85,10 @@ export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<G
   if (isOldCopy(here, own)) {
     const copied = 'coins' in sent ? sent : count(createDefaultPlayerData().global);
     if (!hasMore(mine, copied) || !hasMore(mine, others)) return 'there';
-    const isAsCopied = isSame({ ...others, choice: 0 }, { ...copied, choice: 0 }); // perhaps it was chosen since
-    return isAsCopied || !hasMore(others, copied) ? 'here' : 'both';
+    return hasGrown(others, copied) ? 'both' : 'here';
   }
   const before = (own.settled?.at ?? 0) >= at ? saved : garden;
   if (!hasMore(mine, recall(before, others))) return 'there';
   const isFromHere = isSame(others, saved); // this device's own save, which came only after the two had settled
-  return !isFromHere && hasMore(others, recall(before, mine)) ? 'both' : 'here';
+  return !isFromHere && hasGrown(others, recall(before, mine)) ? 'both' : 'here';
 }
