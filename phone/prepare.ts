@@ -23,7 +23,7 @@ const TEXTS = 'InfoPlist.xcstrings';
 /** The oldest that reads the code as Vite writes it. On others the page would stay white. */
 const OLDEST_IOS = '16.4';
 
-/** What follows it is the game's, and written anew each time. */
+/** Between two of these stands what is the game's, and written anew each time. All that was added elsewhere stays. */
 const MARK = '<!-- game -->';
 
 /** With these the network shows test adverts; without any its part of the app would not even start. */
@@ -254,8 +254,9 @@ async function save(file: string, content: string | Buffer) {
 }
 
 function endWith(entries: string, end: string, text: string) {
-  const start = text.includes(MARK) ? text.indexOf(MARK) : text.lastIndexOf(end);
-  return `${text.slice(0, start).trimEnd()}\n${MARK}${entries}\n${end}\n`;
+  const parts = text.includes(MARK) ? text.split(MARK) : [text.slice(0, text.lastIndexOf(end))];
+  const [before, , after = `\n${end}\n`] = parts;
+  return [before, `${entries}\n`, after].join(MARK);
 }
 
 async function edit(file: string, change: (text: string) => string) {
