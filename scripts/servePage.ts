@@ -14,6 +14,7 @@ const release = { configFile: false, base: './', appType: 'mpa', publicDir: fals
 export async function buildPage(input: string[], isReadable = false) {
   const outDir = await mkdtemp(join(tmpdir(), 'game-'));
   const rolldownOptions = { input };
+  process.env.VITE_API_URL = ''; // whoever has set it for phones would else meet the players' server here
   await build({
     ...release,
     build: { minify: !isReadable, outDir, emptyOutDir: true, assetsDir: 'code', rolldownOptions },

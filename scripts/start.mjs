@@ -21,6 +21,7 @@ const untilAnswered = port =>
 // The game's page with the game's server beside it; both follow the code as it changes.
 const port = await findFreePort(Number(process.env.API_PORT ?? 5180));
 process.env.API_PORT = String(port); // the page's settings and the server read it
+process.env.VITE_API_URL = ''; // whoever has set it for phones still plays with the server beside the page
 const main = ['server/main.ts', '--beside-workshop'];
 const server = spawn(process.execPath, ['--import', 'tsx', '--watch', '--watch-preserve-output', ...main], {
   stdio: ['ignore', 'inherit', 'inherit'], // the keyboard is the page's

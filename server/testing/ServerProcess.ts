@@ -6,7 +6,9 @@ import { findFreePort } from './findFreePort';
 import { createClient } from './startServer';
 
 const SECRET = 'secret'.repeat(10);
-const KEYS = { VITE_SECRET_KEY: SECRET, VITE_DOWNLOAD_KEY: SECRET, SIGNING_KEY: 'ab'.repeat(32), DATABASE_URL: '' };
+const KEYS = { VITE_SECRET_KEY: SECRET, VITE_DOWNLOAD_KEY: SECRET, SIGNING_KEY: 'ab'.repeat(32) };
+/** Also where .env.local is that of a server in the world. */
+const ALONE = { DATABASE_URL: '', PUBLIC_ADDRESS: '' };
 const COMMAND = ['--import', 'tsx', 'server/main.ts'];
 
 /** The server as it runs in the world: a process that can be killed, and comes back with what it has stored. */
@@ -29,7 +31,7 @@ export class ServerProcess {
 
   private get env() {
     const places = { DATA_FOLDER: this.folder, CONTENT_FOLDER: join(this.folder, 'content') }; // else it would begin to draw
-    return { ...process.env, ...KEYS, API_PORT: String(this.port), ...places, ...this.settings };
+    return { ...process.env, ...KEYS, ...ALONE, API_PORT: String(this.port), ...places, ...this.settings };
   }
 
   async start() {
