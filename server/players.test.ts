@@ -50,18 +50,19 @@ test('after a save has come back from the server, every change goes there again,
 });
 
 test.each([
-  ['gives way', 'server_data', [0], 30, 0],
-  ['is asked about when it was played on', 'server_data', [9, 1], 30, 1],
-  ['may be chosen', 'local_data', [9, 1], 59, 1],
+  ['gives way', 'server_data', [0], 35, 0],
+  ['is asked about when it was played on', 'server_data', [9, 1], 35, 1],
+  ['may be chosen', 'local_data', [9, 1], 64, 1],
 ] as const)('on a phone by itself an old backup %s', async (_, side, then, coins, questions) => {
   const turnOn = (save: GlobalSave) => new PlayedDevice(server.createClient(`backup-${coins}-${questions}`), '', save);
   const lost = turnOn(createSave(3, 2, 50));
   await lost.settle();
   await lost.save();
+  lost.earn(5); // until the next save only the phone knows of it
   const backup = structuredClone(lost.global);
   lost.earn(-20, 0, 1);
   await lost.save();
-  const phone = turnOn(backup);
+  const phone = await turnOn(backup).startAlone();
   phone.answer = async () => side;
   phone.earn(...then);
   for (let start = 0; start < 2; start++) await phone.settle();

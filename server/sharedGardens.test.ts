@@ -173,7 +173,8 @@ describe.each(['SQLite', 'PostgreSQL'])(
           phone.earn(0, 2);
           await phone.settle();
           await phone.save();
-          phone = turnOn('phone', createSave(1, 3, 500));
+          phone = await turnOn('phone', createSave()).startAlone();
+          phone.earn(500, 2);
           phone.answer = async () => {
             vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
             return 'local_data';
@@ -183,6 +184,20 @@ describe.each(['SQLite', 'PostgreSQL'])(
         },
         500,
         1,
+      ],
+      [
+        'nobody asks her again when what she has chosen comes back from a backup',
+        async () => {
+          await earnOnTablet();
+          phone.earn(10);
+          const backup = structuredClone(phone.global);
+          phone.answer = async () => 'local_data';
+          await phone.settle();
+          phone = await turnOn('phone', backup).startAlone();
+          phone.earn(5);
+        },
+        45,
+        0,
       ],
       [
         'what was earned on the tablet while she chose is not given up unseen',
@@ -338,9 +353,8 @@ describe.each(['SQLite', 'PostgreSQL'])(
       const backup = structuredClone(phone.global);
       phone.earn(...since);
       await phone.save();
-      phone = turnOn('phone', backup);
+      phone = await turnOn('phone', backup).startAlone();
       phone.earn(...then);
-      await phone.save().catch(() => {}); // it's put away before there is a connection
       await expectOneGarden(coins, questions);
     });
 
@@ -353,7 +367,8 @@ describe.each(['SQLite', 'PostgreSQL'])(
       await phone.save();
       await tablet.settle();
       await tablet.save(); // it was only looked at
-      phone = turnOn('phone', createSave(1, 3, coins));
+      phone = await turnOn('phone', createSave()).startAlone();
+      phone.earn(coins, 2);
       await expectOneGarden(30, questions);
     });
   },

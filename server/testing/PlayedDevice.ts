@@ -44,6 +44,15 @@ export class PlayedDevice {
     if (!isDone) await this.settle();
   }
 
+  /** In a tunnel. */
+  async startAlone() {
+    const { fetch } = globalThis;
+    globalThis.fetch = () => Promise.reject(new TypeError('Failed to fetch'));
+    await this.settle().catch(() => {});
+    globalThis.fetch = fetch;
+    return this;
+  }
+
   earn(coins = 0, levels = 0, hints = 0) {
     this.global.resources.coins += coins;
     this.global.resources.hints += hints;

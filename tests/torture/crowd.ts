@@ -8,6 +8,7 @@ import { PlayedDevice } from '../../server/testing/PlayedDevice';
 import { createClient, createSave } from '../../server/testing/startServer';
 import type { GlobalSave, SavedGardenFlower } from '../../src/core/save/defaultSave';
 import type { SyncState } from '../../src/services/api/SyncStatus';
+import { noteFound } from '../../src/services/api/sharedGarden';
 import { Road } from './Road';
 import { interrupt, startServers } from './servers';
 
@@ -84,6 +85,7 @@ class Person {
     const garden = structuredClone(this.backups[i]!);
     this.gardens[i] = garden;
     this.plantedAfterLoss[i] = [];
+    noteFound(garden);
     for (let times = Math.floor(Math.random() * 4); times > 0; times--) this.earn(i, garden);
     counts['saves lost']++;
     this.story.push(`${Date.now() % 100_000} ${this.devices[i]} is back at ${describe(garden)}`);

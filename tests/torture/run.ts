@@ -12,8 +12,6 @@ import { join } from 'node:path';
 import { chromium } from 'playwright';
 import { chromiumOptions } from '../../scripts/chromium.mjs';
 import { servePage } from '../../scripts/servePage';
-import { createDefaultPlayerData } from '../../src/core/save/defaultSave';
-import { numberSave } from '../../src/services/api/sharedGarden';
 import { Books } from './Books';
 import { Ordeal } from './Ordeal';
 import { Road } from './Road';
@@ -40,13 +38,6 @@ async function writeStory() {
   return content;
 }
 
-/** A game that begins with it takes nothing of it for earned. */
-function beginWith(save: object) {
-  const { global } = createDefaultPlayerData('en');
-  numberSave(Object.assign(global, save));
-  return { ...save, settled: global.settled };
-}
-
 process.loadEnvFile('.env.local');
 Object.assign(process.env, { VITE_FACEBOOK_APP_ID: 'torture', VITE_FACEBOOK_CLIENT_TOKEN: 'torture' }); // else nobody could sign in
 await rm(folder, { recursive: true, force: true });
@@ -60,8 +51,7 @@ const browser = await chromium.launch({ ...(await chromiumOptions()), handleSIGI
 const walkthrough = [0, 1, 2, 4, 5, 6, 7].map(id => ({ id, name: `lesson ${id}`, isDone: true }));
 const garden = { unlocked_elements: { seeGarden: true }, firstGardenVisit: false, current_flower_id: 4 };
 const knowsGame = { walkthrough, lastTimeSurpriseCollected: 0, ...garden };
-const place = { global_level: 24, current_chapter: 6, current_level: 3, currentChapterLevels: 5 };
-const young = beginWith({ ...knowsGame, ...place });
+const young = { ...knowsGame, global_level: 24, current_chapter: 6, current_level: 3, currentChapterLevels: 5 };
 const old = { ...knowsGame, global_level: 84, current_chapter: 15, current_level: 1, currentChapterLevels: 7 };
 const shared = new Books();
 const plans = [

@@ -240,14 +240,14 @@ function createGlobal(language: string | undefined, now: number) {
     /**
      * With which state of the server's this garden has settled last: when that was saved, and what was in it. `chosen` is
      * such a time, too: of the last one that the player has given up for this garden. `saves` rises with each save for the
-     * server; `sent` is what was in the last one.
+     * server; `found` is what was here when the game began, until the two have settled again.
      */
     settled: {
       at: 0,
       chosen: 0,
       saves: 0,
       garden: {} as Record<string, number>,
-      sent: {} as Record<string, number>,
+      found: {} as Record<string, number>,
     },
     introPopUpShowed: false,
     bonusHintsReceived: false,

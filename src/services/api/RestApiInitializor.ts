@@ -4,7 +4,7 @@ import type { DeviceRecord } from './DeviceEndpoint';
 import { findOtherDevice, parseRecord } from './findOtherDevice';
 import type { RestApi } from './RestApi';
 import { type SyncDecision, type SyncDevice, SyncStatus } from './SyncStatus';
-import { findEarnings, isOldCopy, settle } from './sharedGarden';
+import { findEarnings, isOldCopy, noteFound, settle } from './sharedGarden';
 
 /** The device's side. */
 interface Local {
@@ -27,6 +27,7 @@ export class RestApiInitializor {
 
   async init(chapter: number, level: number, progress: number, game_state: GlobalSave): Promise<SyncDecision> {
     const local = { chapter, level, progress, game_state };
+    noteFound(game_state);
     let record: DeviceRecord;
     try {
       record = (await this.client.device.exists()).data;

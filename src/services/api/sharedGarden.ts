@@ -1,4 +1,4 @@
-import { createDefaultPlayerData, type GlobalSave } from '../../core/save/defaultSave';
+import type { GlobalSave } from '../../core/save/defaultSave';
 
 // One garden on several devices. Each save names the server's state with which its game has settled last; the server
 // refuses it when another device has saved since. Then nothing more is stored from here until the two settle anew, on the
@@ -45,9 +45,9 @@ const recall = (before: Belongings, now: Belongings): Belongings => ('coins' in 
  * player has chosen it instead.
  */
 export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: Stored, isChosen = false) {
-  const { chosen = 0, saves = 0, sent = {} } = garden.settled ?? {};
+  const { chosen = 0, saves = 0, found = {} } = garden.settled ?? {};
   const last = Math.max(chosen, game_state.settled?.chosen ?? 0); // it takes the place of what was chosen
-  garden.settled = { at, chosen: isChosen ? at : last, garden: count(game_state), saves, sent };
+  garden.settled = { at, chosen: isChosen ? at : last, garden: count(game_state), saves, found };
   return garden;
 }
 
@@ -55,16 +55,20 @@ export function settle(garden: GlobalSave, { game_state, updated_at: at = 0 }: S
  * Numbers a save that goes to the server. By the clock: a game that was ended with one on its way may not know how many
  * there were.
  */
-export function numberSave(garden: GlobalSave) {
-  const { settled } = garden;
+export function numberSave({ settled }: GlobalSave) {
   settled.saves = Math.max(settled.saves + 1, Date.now());
-  settled.sent = count(garden);
+}
+
+/** With this the game begins. Should it be an old copy, only what comes from now on was played on it alone. */
+export function noteFound(garden: GlobalSave) {
+  const { settled } = garden;
+  if (!('coins' in settled.found)) settled.found = count(garden);
 }
 
 /** This device has sent a later one: its save was lost, or an old backup has come back. */
 export function isOldCopy({ settled }: GlobalSave, own: Partial<GlobalSave>) {
-  const { at = 0, saves = 0, sent } = own.settled ?? {};
-  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(sent)); // older games forgot the last number
+  const { at = 0, saves = 0, found } = own.settled ?? {};
+  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(found)); // older games forgot the last number
 }
 
 /** This one comes from the other, or is the same: there is nothing to choose. */
@@ -80,12 +84,11 @@ export function comesFrom(garden: GlobalSave, other: GlobalSave) {
  */
 export function findEarnings(here: GlobalSave, there: GlobalSave, own: Partial<GlobalSave>): 'here' | 'there' | 'both' {
   const [mine, others, saved] = [count(here), count(there), count(own)];
-  const { at, garden, sent } = here.settled;
+  const { at, garden, found } = here.settled;
   if (comesFrom(there, here)) return 'there';
   if (isOldCopy(here, own)) {
-    const copied = 'coins' in sent ? sent : count(createDefaultPlayerData().global);
-    if (!hasMore(mine, copied) || !hasMore(mine, others)) return 'there';
-    return hasGrown(others, copied) ? 'both' : 'here';
+    if (!hasMore(mine, found) || !hasMore(mine, others)) return 'there';
+    return hasGrown(others, found) ? 'both' : 'here';
   }
   const before = (own.settled?.at ?? 0) >= at ? saved : garden;
   if (!hasMore(mine, recall(before, others))) return 'there';

@@ -14,7 +14,9 @@ export async function settleProgress(game: Game, screen: DownloadScreen, decisio
   if ('server_data' in decision) await letPlayerChoose(game, screen, decision);
   else if (decision.status === SyncStatus.SERVER) game.playerData.replaceGlobal(decision.data);
   else if (decision.status === SyncStatus.FORCE) await takeForced(game, decision.data);
-  return !game.api!.wasRefused; // meanwhile another device may have gone on
+  if (game.api!.wasRefused) return false; // meanwhile another device has gone on
+  game.playerData.getGlobal().settled.found = {};
+  return true;
 }
 
 /** Only once: until the server has heard of it, it forces the same state at every start, over all newer progress. */
