@@ -69,6 +69,19 @@ test.each([
   expect([phone.coins, phone.questions.length]).toEqual([coins, questions]);
 });
 
+test.each([1, 2])('support gives a phone another garden, in level %i, and no late save takes it back', async level => {
+  const phone = new PlayedDevice(server.createClient(`helped-${level}`), '', createSave(3, 2, 50));
+  await phone.settle();
+  await phone.save();
+  const late = structuredClone(phone.global);
+  await server.devices.force(phone.api.device_id, createSave(3, level, 500));
+  await phone.settle();
+  phone.earn(5);
+  await phone.api.device.update(late, 3, 2, 0);
+  await phone.settle();
+  expect([phone.coins, phone.questions]).toEqual([505, []]);
+});
+
 test('a save that arrives late takes back no level, and none brings back deleted data', async () => {
   const client = server.createClient('late');
   await startGame(client, createSave(2, 3, 1));

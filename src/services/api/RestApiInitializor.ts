@@ -16,9 +16,6 @@ interface Local {
 
 const isOffline = (reason: unknown) => (reason as ApiError).code === ApiErrorCode.NO_CONNECTION;
 
-/** But the answer was lost, or the server is back at an old copy. */
-const hasSettled = ({ updated_at }: DeviceRecord, { game_state }: Local) => updated_at <= game_state.settled.at;
-
 /** Decides at a start with whose progress the game goes on: the device's, the server's, or as the player says. */
 export class RestApiInitializor {
   readonly TAG = '[Rest API Initializor] -';
@@ -74,7 +71,7 @@ export class RestApiInitializor {
       server_level: record.level,
       server_progress: record.progress,
     });
-    if (order === SyncStatus.SERVER && !hasSettled(record, local)) return this.onServerData(record);
+    if (order === SyncStatus.SERVER && !isOldCopy(own, local.game_state)) return this.onServerData(record);
     if (isOld) return this.compareGardens(record, local, own);
     if (this.client.sync) settle(local.game_state, parseRecord(record));
     return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
@@ -88,7 +85,8 @@ export class RestApiInitializor {
     const here = local.game_state;
     const there = parseRecord(record);
     const isNew = local.chapter === 1 && local.level === 1; // the phone was set up anew
-    const earned = hasSettled(record, local) ? 'here' : isNew ? 'there' : findEarnings(here, there.game_state, own);
+    const hasSettled = record.updated_at <= here.settled.at; // but the answer was lost, or the server is back at an old copy
+    const earned = hasSettled ? 'here' : isNew ? 'there' : findEarnings(here, there.game_state, own);
     if (earned === 'there') return this.onServerData(record);
     if (earned === 'both') return this.onDeviceChoice(record, local);
     settle(here, there);
@@ -163,7 +161,7 @@ export class RestApiInitializor {
 
   private readGarden(record: DeviceRecord) {
     const stored = parseRecord(record);
-    return this.client.sync ? settle(stored.game_state, stored) : stored.game_state;
+    return settle(stored.game_state, stored);
   }
 
   private async onLocalData({ chapter, level, progress, game_state }: Local): Promise<SyncDecision> {

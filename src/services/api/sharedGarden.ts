@@ -66,9 +66,10 @@ export function noteFound(garden: GlobalSave) {
 }
 
 /** This device has sent a later one: its save was lost, or an old backup has come back. */
-export function isOldCopy({ settled }: GlobalSave, own: Partial<GlobalSave>) {
-  const { at = 0, saves = 0, found } = own.settled ?? {};
-  return settled.at < at || (settled.at === at && settled.saves < saves && Boolean(found)); // older games forgot the last number
+export function isOldCopy(garden: Partial<GlobalSave>, last: Partial<GlobalSave>) {
+  const copy = { at: 0, saves: 0, ...garden.settled };
+  const { at = 0, saves = 0, found } = last.settled ?? {};
+  return copy.at < at || (copy.at === at && copy.saves < saves && Boolean(found)); // older games forgot the last number
 }
 
 /** This one comes from the other, or is the same: there is nothing to choose. */
