@@ -93,7 +93,8 @@ export class Devices {
       const device = await holdDevice(db, me);
       if (!device) throw deviceNotFound();
       if (sync === null && device.sync) return saveShared(db, me, device, save, basedOn); // it may have been joined while it was played
-      if (device.force_state || (sync === null && isAhead(device, save))) return;
+      const hasOvertaken = isAhead(device, save) && !isLate(device, save); // else the player has chosen a lower level since
+      if (device.force_state || (sync === null && hasOvertaken)) return;
       const isMoving = userId !== null && userId !== device.user_id && (await holdFreeUser(db, userId, me));
       const user_id = isMoving ? userId : device.user_id;
       await put(db, me, { ...save, user_id, sync: sync ?? device.sync, own_state: null, updated_at: Date.now() });
@@ -254,7 +255,7 @@ async function saveShared(db: Change, me: string, device: HeldDevice, save: Save
 }
 
 /** Saves of one device may overtake each other. */
-function isLate(...saves: [SavedProgress, HeldDevice]) {
+function isLate(...saves: [SavedProgress, SavedProgress]) {
   const [save, stored] = saves.map(({ game_state }) => (JSON.parse(game_state) as Partial<GlobalSave>).settled);
   if (!save || !stored) return false;
   return save.at === stored.at ? save.saves < stored.saves : save.at < stored.at;

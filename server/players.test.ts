@@ -50,23 +50,25 @@ test('after a save has come back from the server, every change goes there again,
 });
 
 test.each([
-  ['gives way', 'server_data', [0], 35, 0],
-  ['is asked about when it was played on', 'server_data', [9, 1], 35, 1],
-  ['may be chosen', 'local_data', [9, 1], 64, 1],
-] as const)('on a phone by itself an old backup %s', async (_, side, then, coins, questions) => {
+  ['gives way', 'server_data', 0, [0], 35, 0],
+  ['is asked about when it was played on', 'server_data', 0, [9, 1], 35, 1],
+  ['may be chosen', 'local_data', 0, [9, 1], 64, 1],
+  ['may be chosen though it is some levels behind', 'local_data', 3, [10, 1], 65, 1],
+] as const)('on a phone by itself an old backup %s', async (_, side, since, then, coins, questions) => {
   const turnOn = (save: GlobalSave) => new PlayedDevice(server.createClient(`backup-${coins}-${questions}`), '', save);
   const lost = turnOn(createSave(3, 2, 50));
   await lost.settle();
   await lost.save();
   lost.earn(5); // until the next save only the phone knows of it
   const backup = structuredClone(lost.global);
-  lost.earn(-20, 0, 1);
+  lost.earn(-20, since, 1);
   await lost.save();
   const phone = await turnOn(backup).startAlone();
   phone.answer = async () => side;
   phone.earn(...then);
   for (let start = 0; start < 2; start++) await phone.settle();
   expect([phone.coins, phone.questions.length]).toEqual([coins, questions]);
+  expect(await coinsAfterLoss(phone.api.device_id)).toBe(coins);
 });
 
 test.each([1, 2])('support gives a phone another garden, in level %i, and no late save takes it back', async level => {
@@ -86,7 +88,7 @@ test('a save that arrives late takes back no level, and none brings back deleted
   const client = server.createClient('late');
   await startGame(client, createSave(2, 3, 1));
   await client.save(createSave(2, 5, 2), 2, 5, 0);
-  await client.save(createSave(2, 4, 3), 2, 4, 0);
+  await client.device.update(createSave(2, 4, 3), 2, 4, 0);
   expect(await coinsAfterLoss('late')).toBe(2);
   await client.device.delete();
   await expect(client.save(createSave(2, 6), 2, 6, 0)).rejects.toMatchObject({ data: { message: 'Device not found' } });

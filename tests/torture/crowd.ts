@@ -124,8 +124,7 @@ class Person {
     await device.settle().catch(() => {}); // the server can't be reached
     this.note(device, `goes on with ${describe(device.global)}, ${device.api.isReady() ? 'settled' : 'alone'}`);
     if (without(flowersIn(device.global), before).length) counts['gardens taken over']++;
-    const isWon = !device.api.sync || isRicher(device.global, garden); // on a device by itself the higher level wins
-    const mayGiveWay = isWon ? (this.plantedAfterLoss[i] ?? []) : [];
+    const mayGiveWay = isRicher(device.global, garden) ? (this.plantedAfterLoss[i] ?? []) : [];
     const lost = without(without(before, flowersIn(device.global)), [...this.givenUp, ...mayGiveWay]);
     if (lost.length) this.complain(`${device.api.device_id} loses ${lost.length} flowers without a question`);
     if (device.api.isReady()) this.plantedAfterLoss[i] = undefined;

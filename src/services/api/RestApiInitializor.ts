@@ -62,7 +62,7 @@ export class RestApiInitializor {
     const own = JSON.parse(record.own_state ?? record.game_state);
     const isParted = record.sync && !this.client.sync; // then it's somebody else's garden
     const isOld = !isParted && isOldCopy(local.game_state, own);
-    if (this.client.sync && (record.own_state || isOld)) return this.compareGardens(record, local, own);
+    if (isOld || (this.client.sync && record.own_state)) return this.compareGardens(record, local, own);
     const order = this.client.compareData({
       local_chapter: local.chapter,
       local_level: local.level,
@@ -72,7 +72,6 @@ export class RestApiInitializor {
       server_progress: record.progress,
     });
     if (order === SyncStatus.SERVER && !isOldCopy(own, local.game_state)) return this.onServerData(record);
-    if (isOld) return this.compareGardens(record, local, own);
     if (this.client.sync) settle(local.game_state, parseRecord(record));
     return order === SyncStatus.EQUAL ? this.onEqualData(local) : this.onLocalData(local);
   }
