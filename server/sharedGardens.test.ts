@@ -49,6 +49,16 @@ describe.each(['SQLite', 'PostgreSQL'])(
       await tablet.save();
     };
 
+    /** She chooses it, and her answer gets lost. */
+    const keepPhonesGarden = async () => {
+      phone.answer = async () => {
+        vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+        return 'local_data';
+      };
+      await phone.settle();
+      vi.restoreAllMocks();
+    };
+
     test.each<[string, () => unknown, coins: number, questions: number]>([
       [
         'what was earned on the tablet stays when the phone is put away',
@@ -157,12 +167,7 @@ describe.each(['SQLite', 'PostgreSQL'])(
         async () => {
           await earnOnTablet(0, 2);
           phone.earn(900);
-          phone.answer = async () => {
-            vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
-            return 'local_data';
-          };
-          await phone.settle();
-          vi.restoreAllMocks();
+          await keepPhonesGarden();
         },
         930,
         1,
@@ -175,12 +180,7 @@ describe.each(['SQLite', 'PostgreSQL'])(
           await phone.save();
           phone = await turnOn('phone', createSave()).startAlone();
           phone.earn(500, 2);
-          phone.answer = async () => {
-            vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
-            return 'local_data';
-          };
-          await phone.settle();
-          vi.restoreAllMocks();
+          await keepPhonesGarden();
         },
         500,
         1,

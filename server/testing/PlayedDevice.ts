@@ -21,7 +21,7 @@ export class PlayedDevice {
   ) {
     const { local } = createDefaultPlayerData('en', 0);
     const replaceGlobal = (data: GlobalSave) => {
-      this.global = structuredClone(data);
+      this.global = data; // the same one, as in the game: what is counted in it later counts
     };
     const playerData = { getGlobal: () => this.global, getLocal: () => local, replaceGlobal };
     this.game = { api, playerData } as unknown as Game;

@@ -49,18 +49,17 @@ async function letPlayerChoose(game: Game, screen: DownloadScreen, decision: Cho
   game_state.versionCode ??= game.versionCode;
   settle(game_state, server_data, choice === 'local_data');
   game.playerData.replaceGlobal(game_state); // first: a game that ends meanwhile must not come back with the other one
-  await tellServer(game, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
+  await tellServer(game.api!, decision, side).catch(reason => console.log('[Download Scene] -', 'Failed sync', reason));
 }
 
-function tellServer({ api, playerData }: Game, decision: Choice, side: 'server_data' | 'local_data') {
-  const { chapter, level, percent } = decision[side];
-  const game_state = playerData.getGlobal();
+function tellServer(api: NonNullable<Game['api']>, decision: Choice, side: 'server_data' | 'local_data') {
+  const { game_state, chapter, level, percent } = decision[side];
   switch (decision.status) {
     case SyncStatus.SYNC:
-      return api!.synchronize(decision[side], decision[side === 'server_data' ? 'local_data' : 'server_data']);
+      return api.synchronize(decision[side], decision[side === 'server_data' ? 'local_data' : 'server_data']);
     case SyncStatus.CHOICE:
-      return api!.setState(game_state, chapter, level, percent);
+      return api.setState(game_state, chapter, level, percent);
     case SyncStatus.DESYNC:
-      return api!.desynchronize(chapter, level, percent, game_state);
+      return api.desynchronize(chapter, level, percent, game_state);
   }
 }
